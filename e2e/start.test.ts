@@ -1,0 +1,56 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { openWorld, type Visit } from './harness.ts'
+
+const world = await openWorld()
+
+const home = (visit: Visit) => visit.screen('MainTab').getByRole('tab', { name: '首页' })
+
+test('a first start asks for the site, registers the device and shows the main tabs', async () => {
+  const visit = await world.visit()
+  await home(visit).waitFor()
+
+  const paths = visit.requests().map(({ method, path }) => `${method} ${path.split('?')[0]}`).filter((call) => !call.startsWith('OPTIONS'))
+  const once = (part: string) => assert.equal(paths.filter((path) => path.includes(part)).length, 1, `${part} in ${paths.join('\n')}`)
+  ;['/app/uuid/', '/api/list', '/gameType/list', '/domainList/', '/bbsSiteList/', '/serialList', '/client/cid', '/client/register-cid'].forEach(once)
+  assert.ok(!paths.some((path) => path.includes('/user/self')))
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a later start knows its site and its device', async () => {
+  const visit = await world.visit()
+  await home(visit).waitFor()
+  world.services.control.forgetRequests()
+  await visit.restart()
+  await home(visit).waitFor()
+
+  assert.equal(visit.requests({ path: '/app/uuid/' }).length, 0)
+  assert.equal(visit.requests({ path: '/client/' }).length, 0)
+  assert.ok(visit.requests({ path: '/user/self' }).length > 0)
+})
+
+test('without network the tabs give way to a retry, which starts the app once the network is back', async () => {
+  let reconnect = () => {}
+  const visit = await world.visit('/', ({ fault }) => {
+    reconnect = fault({ kind: 'drop' })
+  })
+  const retry = visit.screen('MainTab').getByRole('button', { name: '重新加载' })
+  await retry.waitFor()
+  reconnect()
+  await retry.click()
+  await home(visit).waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a business host that fails is replaced by the one that answers', async () => {
+  const visit = await world.visit()
+  await home(visit).waitFor()
+  visit.fault({ kind: 'drop', host: 'business' })
+  world.services.control.forgetRequests()
+  await visit.restart()
+  await home(visit).waitFor()
+  await visit.page.waitForTimeout(500)
+
+  assert.ok(visit.requests({ host: 'business2', path: '/user/self' }).length > 0)
+  assert.deepEqual(visit.errors, [])
+})

@@ -1,0 +1,16 @@
+/** The app as it is, with its route table in reach of the sweep over all routes. */
+import '../src/app/shell/register'
+import { goBack, push } from '@/app/navigation'
+import { screens } from '@/app/shell/routes'
+
+type Name = keyof typeof screens
+
+declare global {
+  var sweep: { names: string[]; open(name: string): void; back(): void }
+}
+
+globalThis.sweep = {
+  names: Object.keys(screens).filter((name) => name !== 'Welcome'),
+  open: (name) => push(...([name, screens[name as Name].example] as unknown as ['DomainUrlsView'])),
+  back: goBack,
+}

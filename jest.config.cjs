@@ -1,0 +1,29 @@
+// Far from Beijing, so that a test notices a time read in the device's zone.
+process.env.TZ = 'Pacific/Noumea'
+
+const shipsModernSyntax = [
+  '(jest-)?react-native',
+  '@react-native(-community)?',
+  'expo(nent)?',
+  '@expo(nent)?/.*',
+  '@expo-google-fonts/.*',
+  '@react-navigation/.*',
+  '@shopify/flash-list',
+  '@noble/.*',
+  'htmlparser2',
+  'mobx',
+  'mobx-react-lite',
+  'domhandler',
+  'domelementtype',
+  'domutils',
+  'dom-serializer',
+  'entities',
+].join('|')
+
+module.exports = {
+  preset: 'jest-expo/android',
+  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/services/**/*.test.ts'],
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  setupFiles: ['react-native-gesture-handler/jestSetup', './scripts/jestSetup.cjs'],
+  transformIgnorePatterns: [`/node_modules/(?!(${shipsModernSyntax}))`],
+}

@@ -1,0 +1,30 @@
+/** Draws every picture of the app and writes the table that holds them: node scripts/art/make.ts [part of a name] */
+import { mkdirSync, writeFileSync } from 'node:fs'
+import path from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { encode } from './encode.ts'
+import { pictures, type Entry } from './pictures.ts'
+
+const source = fileURLToPath(new URL('../../src/', import.meta.url))
+const wanted = process.argv[2] ?? ''
+
+/** The toast's two icons stand beside the widgets, everything else in the assets folder. */
+const moduleOf = (key: string) => (key.startsWith('@') ? key.replace('@components', '@/components') : `@/assets/${key}`)
+
+async function write(key: string, entry: Entry) {
+  const { dir, name, ext } = path.parse(moduleOf(key).replace('@/', source))
+  mkdirSync(dir, { recursive: true })
+  const densities = entry.density ? [entry.density] : [1, 2, 3]
+  for (const density of densities) {
+    const suffix = density === 1 || entry.density ? '' : `@${density}x`
+    writeFileSync(path.join(dir, `${name}${suffix}${ext}`), await encode(entry, density, ext))
+  }
+}
+
+const table = Object.keys(pictures).map((key) => `  '${key}': require('${moduleOf(key)}'),\n`)
+writeFileSync(
+  path.join(source, 'components/widget/staticImages.ts'),
+  `/* eslint-disable @typescript-eslint/no-require-imports */\n/** Written by scripts/art/make.ts. */\nexport const staticImages = {\n${table.join('')}} satisfies Record<string, number>\n`,
+)
+
+await Promise.all(Object.entries(pictures).map(([key, entry]) => key.includes(wanted) && write(key, entry)))

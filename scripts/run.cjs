@@ -1,0 +1,42 @@
+/**
+ * `node scripts/run.cjs NAME` installs what this machine lacks and runs scripts/NAME.ts on the Node
+ * version that comes with the packages. It is plain JavaScript because any Node must manage it.
+ */
+const { execFileSync, spawnSync } = require('node:child_process')
+const fs = require('node:fs')
+const path = require('node:path')
+
+const root = path.join(__dirname, '..')
+const binaries = path.join(root, 'node_modules', '.bin')
+const run = (command, args) => execFileSync(command, args, { cwd: root, stdio: 'inherit' })
+const works = (command, args) => spawnSync(command, args, { stdio: 'ignore' }).status === 0
+
+function installPackages() {
+  const lock = fs.readFileSync(path.join(root, 'package-lock.json'), 'utf8')
+  const mark = path.join(root, 'node_modules', '.installed-lock')
+  if (fs.existsSync(mark) && fs.readFileSync(mark, 'utf8') === lock) return
+  console.log('Installing packages …')
+  run('npm', ['ci', '--no-progress', '--loglevel=error'])
+  fs.writeFileSync(mark, lock)
+}
+
+/** Journeys and measurements run in Chromium and need a Chinese font. */
+function installBrowser() {
+  const hasBrowser = works(process.env.CHROMIUM ?? 'chromium', ['--version'])
+  if (hasBrowser && works('sh', ['-c', 'fc-list :lang=zh | grep -q .'])) return
+  if (process.getuid?.() !== 0 || !works('apt-get', ['--version'])) {
+    console.error('Please install Chromium (on PATH, or named in CHROMIUM) and a Chinese font.')
+    process.exit(1)
+  }
+  console.log('Installing Chromium and a Chinese font …')
+  run('apt-get', ['update', '-qq'])
+  run('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk'])
+}
+
+const [name, ...args] = process.argv.slice(2)
+installPackages()
+if (name === 'test' || name === 'bench') installBrowser()
+
+const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', PATH: `${binaries}${path.delimiter}${process.env.PATH}` }
+const { status } = spawnSync(path.join(binaries, 'node'), [path.join(__dirname, `${name}.ts`), ...args], { cwd: root, env, stdio: 'inherit' })
+process.exit(status ?? 1)

@@ -1,0 +1,54 @@
+/** Everything that must hold before a change lands. Independent steps run side by side. */
+import { spawn } from 'node:child_process'
+import { join } from 'node:path'
+import { root, webFolder } from './webBuild.ts'
+
+type Step = { name: string; command: string; args: string[]; env?: Record<string, string> }
+
+const step = (name: string, command: string, ...args: string[]): Step => ({ name, command, args })
+
+const started = performance.now()
+const seconds = (since: number): string => `${((performance.now() - since) / 1000).toFixed(0)} s`
+
+/** Shows a step's output once it has ended, so that steps side by side don't mix. */
+function run({ name, command, args, env }: Step): Promise<boolean> {
+  return new Promise((resolve) => {
+    const begin = performance.now()
+    const child = spawn(command, args, { cwd: root, env: { ...process.env, CI: '1', FORCE_COLOR: '0', ...env }, stdio: ['ignore', 'pipe', 'pipe'] })
+    let output = ''
+    child.stdout.on('data', (text) => (output += text))
+    child.stderr.on('data', (text) => (output += text))
+    child.on('close', (code) => {
+      console.log(`\n── ${name}: ${code === 0 ? 'ok' : 'FAILED'}, ${seconds(begin)}`)
+      const isQuiet = code === 0 && !/unit tests|journeys/.test(name)
+      if (!isQuiet) console.log(output.trim())
+      resolve(code === 0)
+    })
+  })
+}
+
+const groups: Step[][] = [
+  [
+    step('web bundle', 'expo', 'export', '-p', 'web', '--output-dir', webFolder),
+    {
+      ...step('web bundle for the sweep', 'expo', 'export', '-p', 'web', '--output-dir', join(root, 'dist', 'sweep')),
+      env: { MIREVO_ENTRY: 'e2e/sweepEntry.ts' },
+    },
+    step('types for Android', 'tsc', '-p', 'tsconfig.json'),
+    step('types for the browser', 'tsc', '-p', 'tsconfig.web.json'),
+    step('lint', 'eslint', '.', '--max-warnings', '0'),
+  ],
+  [
+    step('unit tests', 'jest'),
+    step('Android bundle', 'expo', 'export', '-p', 'android', '--output-dir', join(root, 'dist', 'android')),
+  ],
+  [step('journeys', 'node', '--test', '--test-reporter=spec', 'e2e/*.test.ts')],
+]
+
+const results: boolean[] = []
+for (const group of groups) results.push(...(await Promise.all(group.map(run))))
+
+const failed = results.filter((isOk) => !isOk).length
+console.log(`\nAll steps took ${seconds(started)}.`)
+console.log(`steps: ${results.length - failed} passed, ${failed} failed`)
+process.exit(failed ? 1 : 0)

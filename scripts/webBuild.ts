@@ -1,0 +1,22 @@
+import { execFileSync } from 'node:child_process'
+import { existsSync, readdirSync, statSync } from 'node:fs'
+import { join } from 'node:path'
+
+export const root = join(import.meta.dirname, '..')
+export const webFolder = join(root, 'dist', 'web')
+
+const sources = ['src', 'public', 'index.ts', 'app.json', 'metro.config.cjs', 'package-lock.json']
+
+function newestChange(place: string): number {
+  const { mtimeMs } = statSync(place)
+  if (!statSync(place).isDirectory()) return mtimeMs
+  return Math.max(mtimeMs, ...readdirSync(place).map((name) => newestChange(join(place, name))))
+}
+
+/** Builds the browser's app into dist/web unless it is newer than every source. */
+export function buildWeb(): void {
+  const result = join(webFolder, 'index.html')
+  const changed = Math.max(...sources.map((name) => newestChange(join(root, name))))
+  if (existsSync(result) && statSync(result).mtimeMs > changed) return
+  execFileSync('expo', ['export', '-p', 'web', '--output-dir', webFolder], { cwd: root, stdio: 'inherit' })
+}

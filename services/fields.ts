@@ -1,0 +1,33 @@
+/** Fields that somebody else sent: reading one never fails and always gives the type asked for. */
+export class Fields {
+  private readonly values: Record<string, unknown>
+  /** The entries of a body that is a bare list. */
+  readonly items: unknown[]
+
+  constructor(sent: unknown) {
+    this.items = Array.isArray(sent) ? sent : []
+    this.values = sent && typeof sent === 'object' && !Array.isArray(sent) ? (sent as Record<string, unknown>) : {}
+  }
+
+  text(name: string): string {
+    const value = this.values[name]
+    return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+  }
+
+  number(name: string, otherwise = 0): number {
+    const text = this.text(name).trim()
+    const value = Number(text)
+    return text === '' || !Number.isFinite(value) ? otherwise : value
+  }
+
+  list(name: string): unknown[] {
+    const value = this.values[name]
+    return Array.isArray(value) ? value : []
+  }
+
+  /** `page` counts from 1; a page holds `size` rows. */
+  get page(): { limit: number; offset: number } {
+    const limit = Math.min(Math.max(Math.trunc(this.number('size', 10)), 1), 100)
+    return { limit, offset: (Math.max(Math.trunc(this.number('page', 1)), 1) - 1) * limit }
+  }
+}

@@ -1,0 +1,121 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
+import type { AddressInfo, Socket } from 'node:net'
+import type { Fault, FaultControl } from './faults.ts'
+import { Fields } from './fields.ts'
+import { FileAnswer, findEndpoint, NoSuchThing, Refusal, type Endpoints, type Environment } from './router.ts'
+import { serviceTable, spareHosts, type HostName, type ServiceName } from './serviceTable.ts'
+
+const serviceOf = (host: HostName): ServiceName => (host in spareHosts ? spareHosts[host as keyof typeof spareHosts] : (host as ServiceName))
+
+/** One host of a service, open to pages of every origin. */
+export function createHost(host: HostName, table: Endpoints, environment: Environment, control: FaultControl): Server {
+  const service = serviceTable[serviceOf(host)]
+  const envelope = 'envelope' in service
+  const usedSockets = new WeakSet<Socket>()
+
+  return createServer({ keepAliveTimeout: 60_000 }, async (request, response) => {
+    response.setHeader('access-control-allow-origin', '*')
+    if (request.method === 'OPTIONS') {
+      allowHeaders(request, response)
+      return
+    }
+    const record = control.record(host, request)
+    const browserWillResend = usedSockets.has(request.socket) && /Mozilla/.test(record.from)
+    usedSockets.add(request.socket)
+    const fault = control.take(record, browserWillResend)
+    if (fault && (await misbehave(fault, request, response, envelope, control))) return
+
+    try {
+      const answer = await answerTo(request, service.base, table, environment)
+      if (answer instanceof FileAnswer) send(response, 200, answer.bytes, answer.type)
+      else if (envelope) send(response, 200, JSON.stringify({ success: true, errCode: '', errMessage: '', data: answer === undefined ? {} : answer }))
+      else if (answer === undefined) send(response, 404, '{}')
+      else send(response, 200, JSON.stringify(answer))
+    } catch (error) {
+      if (error instanceof Refusal) refuse(response, envelope, error.code, error.message)
+      else if (error instanceof NoSuchThing || error instanceof URIError) send(response, 404, '{}')
+      else if (!request.errored) {
+        console.error(`${host} ${request.method} ${request.url?.split('?')[0]}`, error)
+        send(response, 500, '{}')
+      }
+    }
+  })
+}
+
+async function answerTo(request: IncomingMessage, base: string, table: Endpoints, environment: Environment): Promise<unknown> {
+  const [path = '', search] = (request.url ?? '').split('?', 2)
+  const endpoint = path.startsWith(base) && findEndpoint(table, request.method ?? '', path.slice(base.length) || '/')
+  if (!endpoint) throw new NoSuchThing()
+  const bytes = await readAll(request)
+  return endpoint.handler({
+    ...environment,
+    params: endpoint.params,
+    query: new Fields(Object.fromEntries(new URLSearchParams(search))),
+    body: new Fields(parse(bytes)),
+    bytes,
+    headers: request.headers,
+  })
+}
+
+async function readAll(request: IncomingMessage): Promise<Buffer> {
+  const chunks: Buffer[] = []
+  for await (const chunk of request) chunks.push(chunk as Buffer)
+  return Buffer.concat(chunks)
+}
+
+function parse(bytes: Buffer): unknown {
+  try {
+    return JSON.parse(bytes.toString())
+  } catch {
+    return undefined
+  }
+}
+
+function send(response: ServerResponse, status: number, body: Buffer | string, type = 'application/json; charset=utf-8'): void {
+  response.writeHead(status, {
+    'content-type': type,
+    'cache-control': type.startsWith('image/') ? 'public, max-age=31536000, immutable' : 'no-store',
+  })
+  response.end(body)
+}
+
+function refuse(response: ServerResponse, envelope: boolean, errCode: string, errMessage: string): void {
+  const body = JSON.stringify({ success: false, errCode, errMessage, data: null })
+  send(response, envelope ? 200 : 403, body)
+}
+
+function allowHeaders(request: IncomingMessage, response: ServerResponse): void {
+  response.writeHead(204, {
+    'access-control-allow-methods': 'GET, POST',
+    'access-control-allow-headers': request.headers['access-control-request-headers'] ?? '*',
+    'access-control-max-age': '86400',
+  })
+  response.end()
+}
+
+/** True when the request has got all that it will get. */
+async function misbehave(fault: Fault, request: IncomingMessage, response: ServerResponse, envelope: boolean, control: FaultControl): Promise<boolean> {
+  if (fault.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
+  if (fault.kind === 'delay') return false
+  if (fault.kind === 'drop') request.socket.destroy()
+  if (fault.kind === 'refuse') refuse(response, envelope, fault.errCode ?? '500', fault.errMessage ?? '服务繁忙，请稍后再试')
+  if (fault.kind === 'error') send(response, 500, 'Internal Server Error', 'text/plain')
+  if (fault.kind === 'nonsense') send(response, 200, control.nextNonsense())
+  if (fault.kind === 'answer') send(response, 200, JSON.stringify(fault.body ?? null))
+  return true
+}
+
+/**
+ * Listens on this machine alone and gives the address. No address is the beginning of another: the
+ * app tells by "begins with" and "contains" which service a request is for.
+ */
+export async function listenApart(server: Server, others: string[], port = 0): Promise<string> {
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(port, '127.0.0.1', resolve)
+  })
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  if (!others.some((other) => other.startsWith(address) || address.startsWith(other))) return address
+  await new Promise((resolve) => server.close(resolve))
+  return listenApart(server, others)
+}

@@ -1,0 +1,64 @@
+import type { Flag, NewspaperIssue } from '@/app/base/records'
+import type { GraphicSolutionRecord } from '@/graphic/types'
+import { dice } from './dice.ts'
+import { countComments } from './issueComments.ts'
+import { conditionsOf, findIssue, galleryItem, type NewspaperCard } from './newspapers.ts'
+import { solutionText } from './newspaperTalk.ts'
+import { countFavourites, hasFavourited, hasLiked } from './reactions.ts'
+import { endpoints, type Call, type Subsystem } from './router.ts'
+import { userOf } from './session.ts'
+
+const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
+
+/** An empty record stands for an issue that does not exist. */
+function detail(call: Call, card: NewspaperCard | undefined): NewspaperIssue {
+  if (!card) return {}
+  const { db } = call
+  const { thumbnailImages: _, ...item } = galleryItem(db, card)
+  const userId = userOf(call)?.user_id ?? ''
+  const issueId = String(card.issue_id)
+  return {
+    ...item,
+    replyCount: countComments(call, card),
+    favoriteCount: Math.floor(card.heat / 9) + countFavourites(db, 't', issueId),
+    readCount: card.heat * 23 + 120,
+    likeStatus: flag(hasLiked(db, userId, 't', issueId)),
+    favoriteStatus: flag(hasFavourited(db, userId, 't', issueId)),
+    seriesLikeStatus: flag(hasLiked(db, userId, 's', card.series_code)),
+  }
+}
+
+function popularSolution({ db, body }: Call): GraphicSolutionRecord {
+  const card = findIssue(db, body.text('issueId'))
+  const throws = dice(`solution ${card?.issue_id}`)
+  if (!card || throws.chance(0.15)) return {}
+  const experts = db.all<GraphicSolutionRecord>(
+    'SELECT user_id AS postUserId, nickname, avatar, vip_level AS vipLevel FROM users WHERE talent = 2 ORDER BY user_id',
+  )
+  return { ...throws.pick(experts), postContent: solutionText(throws) }
+}
+
+/** One issue of a picture newspaper, for those who open it. */
+export const newspaperIssues: Subsystem = {
+  name: 'newspaperIssues',
+
+  business: endpoints({
+    'POST /biz/gameTypeNewspaperIssue/getDetailById': (call) =>
+      detail(call, findIssue(call.db, call.body.text('id') || call.body.text('issueId'))),
+    'POST /biz/v1/gameTypeNewspaperIssue/getDetailById': (call) => detail(call, findIssue(call.db, call.body.text('issueId'))),
+    'POST /biz/v1/gameTypeNewspaperIssue/getDetailStats': (call) => detail(call, findIssue(call.db, call.body.text('issueId'))),
+
+    'POST /biz/gameTypeNewspaperIssue/getDetailByIndex': (call) => {
+      const { where, values } = conditionsOf(call.body)
+      return detail(call, call.db.get<NewspaperCard>(`SELECT * FROM newspaper_cards WHERE ${where} LIMIT 1`, ...values))
+    },
+
+    'POST /biz/gameTypeNewspaperIssue/isIssuesHaveData': ({ db, body }) => {
+      const asked = body.list('issues').map(String)
+      const there = db.all<{ issue: string }>('SELECT issue FROM newspaper_issues WHERE newspaper_code = ?', body.text('newspaperCode'))
+      return { issues: there.map(({ issue }) => issue).filter((issue) => asked.includes(issue)) }
+    },
+
+    'POST /biz/tk/newspaperIssuePost/popularGraphic': popularSolution,
+  }),
+}

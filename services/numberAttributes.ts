@@ -1,0 +1,29 @@
+import type { NumInfo } from '@/app/base/records'
+
+export const zodiacs = ['鼠', '牛', '虎', '兔', '龙', '蛇', '马', '羊', '猴', '鸡', '狗', '猪']
+const elements = 'jjhhmmttjjhhssttjjmmsstthhmmss'
+const red = [1, 2, 7, 8, 12, 13, 18, 19, 23, 24, 29, 30, 34, 35, 40, 45, 46]
+const blue = [3, 4, 9, 10, 14, 15, 20, 25, 26, 31, 36, 37, 41, 42, 47, 48]
+
+export const colourOf = (number: string): 'red' | 'blue' | 'green' =>
+  red.includes(Number(number)) ? 'red' : blue.includes(Number(number)) ? 'blue' : 'green'
+
+const lunarCalendar = new Intl.DateTimeFormat('en-u-ca-chinese', { timeZone: 'Asia/Shanghai', year: 'numeric' })
+
+const remainder = (value: number, divisor: number) => ((value % divisor) + divisor) % divisor
+
+const lunarYear = (time: number): number =>
+  Number(lunarCalendar.formatToParts(time).find(({ type }) => String(type) === 'relatedYear')?.value)
+
+export function numberInfo(numbers: string[], time: number): NumInfo[] {
+  const year = lunarYear(time)
+  return numbers.map((num) => {
+    const value = Number(num)
+    return {
+      num,
+      shengxiao: zodiacs[remainder(year - 1900 - (value - 1), 12)] ?? '',
+      fiveElements: elements[remainder(year - 1983 - value, 30)] ?? '',
+      color: colourOf(num),
+    }
+  })
+}

@@ -1,0 +1,32 @@
+import { mkdirSync } from 'node:fs'
+import { join } from 'node:path'
+import * as newspaperWords from './drawings/newspaperWords.ts'
+import { keepFile, nameFor } from './keptFiles.ts'
+import { lotteries } from './lotteries.ts'
+import { seriesSeeds } from './newspaperNames.ts'
+import { zodiacs } from './numberAttributes.ts'
+import { Renderer } from './renderer.ts'
+
+/** Draws each picture once and keeps it, beside the data or, without a folder, in memory. */
+export class PictureStore {
+  private readonly folder: string | undefined
+  private readonly renderer = new Renderer(JSON.stringify([newspaperWords, seriesSeeds, lotteries, zodiacs, '第期　开奖']))
+  private readonly pictures = new Map<string, Promise<Buffer>>()
+
+  constructor(dataFolder?: string) {
+    this.folder = dataFolder && join(dataFolder, 'pictures')
+    if (this.folder) mkdirSync(this.folder, { recursive: true })
+  }
+
+  /** Known by its text, so a drawing that has changed is drawn anew. A width of 0 is the drawing's own. */
+  png(svg: string, width = 0): Promise<Buffer> {
+    const name = `${nameFor(svg)}-${width}.png`
+    const known = this.pictures.get(name)
+    if (known) return known
+    const draw = () => this.renderer.png(svg, width)
+    const picture = this.folder ? keepFile(join(this.folder, name), draw) : draw()
+    this.pictures.set(name, picture)
+    if (this.folder) void picture.catch(() => undefined).finally(() => this.pictures.delete(name))
+    return picture
+  }
+}

@@ -1,0 +1,24 @@
+/** Each service has its port, because the app tells services apart by their addresses. */
+export const serviceTable = {
+  domain: { base: '/dorvprd/app/uuid' },
+  kv: { base: '/dorvprd' },
+  draw: { base: '/kv' },
+  business: { base: '/biz-client', envelope: true },
+  room: { base: '', envelope: true },
+  clientId: { base: '/client', envelope: true },
+  ipInfo: { base: '' },
+  upload: { base: '', envelope: true },
+  picture: { base: '' },
+  secretPicture: { base: '' },
+  partner: { base: '/gallerynew/app' },
+  web: { base: '' },
+} as const satisfies Record<string, { base: string; envelope?: true }>
+
+export type ServiceName = keyof typeof serviceTable
+
+/** Second hosts of the services that the app can reach by several ways. */
+export const spareHosts = { business2: 'business', secretPicture2: 'secretPicture' } as const satisfies Record<string, ServiceName>
+
+export type HostName = ServiceName | keyof typeof spareHosts
+
+export type ServiceUrls = Record<HostName | 'app' | 'control', string>

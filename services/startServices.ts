@@ -1,0 +1,73 @@
+import type { Server } from 'node:http'
+import type { SettingsOverrides } from '@/settings'
+import { createAppServer } from './appServer.ts'
+import { createClock } from './clock.ts'
+import { createControlServer } from './controlServer.ts'
+import { Database } from './database.ts'
+import { FaultControl } from './faults.ts'
+import { fillTables, keepUp } from './fillTables.ts'
+import { createHost, listenApart } from './httpServer.ts'
+import { PictureStore } from './pictureStore.ts'
+import type { Environment } from './router.ts'
+import { serviceTable, spareHosts, type HostName, type ServiceName, type ServiceUrls } from './serviceTable.ts'
+import { settingsFor } from './settingsFor.ts'
+import { subsystems } from './subsystems.ts'
+
+export type ServicesOptions = {
+  /** Port of the app's pages; the services take free ones. */
+  port?: number
+  /** Folder that keeps the data; without one they live in memory. */
+  data?: string
+  /** Folder of the built app. */
+  app?: string
+  /** The time it is at the start, such as 2025-07-15T21:31:50+08:00. */
+  clock?: string
+}
+
+export type RunningServices = {
+  settings: SettingsOverrides
+  urls: ServiceUrls
+  control: FaultControl
+  close(): Promise<void>
+}
+
+/** Starts everything that the app speaks to, with addresses that it tells through `settings`. */
+export async function startServices({ port, data, app, clock: startsAt }: ServicesOptions = {}): Promise<RunningServices> {
+  const clock = createClock(startsAt)
+  const environment: Environment = { clock, db: new Database(data), pictures: new PictureStore(data), urls: {} as ServiceUrls }
+  const { db, urls } = environment
+  const control = new FaultControl()
+  fillTables(subsystems, environment)
+  const timer = setInterval(() => keepUp(subsystems, environment), 60_000)
+
+  const servers: Server[] = []
+  const open = async (name: keyof ServiceUrls, server: Server, wanted?: number) => {
+    urls[name] = await listenApart(server, Object.values(urls), wanted)
+    servers.push(server)
+  }
+  await open('app', createAppServer(app, () => settingsFor(environment)), port)
+  const hosts = { ...Object.fromEntries(Object.keys(serviceTable).map((name) => [name, name])), ...spareHosts }
+  for (const [host, service] of Object.entries(hosts) as [HostName, ServiceName][]) {
+    const table = subsystems.flatMap((subsystem) => subsystem[service] ?? [])
+    await open(host, createHost(host, table, environment, control))
+  }
+  await open('control', createControlServer(control))
+
+  return {
+    settings: settingsFor(environment),
+    urls,
+    control,
+    async close() {
+      clearInterval(timer)
+      await Promise.all(servers.map(closeServer))
+      db.close()
+    },
+  }
+}
+
+function closeServer(server: Server): Promise<void> {
+  return new Promise((resolve) => {
+    server.close(() => resolve())
+    server.closeAllConnections()
+  })
+}

@@ -1,0 +1,23 @@
+import { accounts } from './accounts.ts'
+import { announcements } from './announcements.ts'
+import { draws } from './draws.ts'
+import { forums } from './forums.ts'
+import { issueComments } from './issueComments.ts'
+import { newspaperIssues } from './newspaperIssues.ts'
+import { newspapers } from './newspapers.ts'
+import { createPictures } from './pictures.ts'
+import { reactions } from './reactions.ts'
+import { replays } from './replays.ts'
+import { rooms } from './rooms.ts'
+import type { Subsystem } from './router.ts'
+import { session } from './session.ts'
+import { site } from './site.ts'
+import { forumTopics } from './topics.ts'
+import { uploads } from './uploads.ts'
+import { users } from './users.ts'
+import { votes } from './votes.ts'
+
+const parts: Subsystem[] = [site, users, session, accounts, reactions, draws, newspapers, newspaperIssues, issueComments, votes, uploads, forums, announcements, replays, rooms, forumTopics]
+
+/** Everything that the services are made of, in the order in which it is filled. */
+export const subsystems: Subsystem[] = [...parts, createPictures(parts)]

@@ -1,0 +1,161 @@
+import type { UserInfo } from '@/app/base/records'
+import type { Database } from './database.ts'
+import { dice } from './dice.ts'
+import { avatar, AVATAR_COUNT } from './drawings/avatar.ts'
+import { endpoints, Refusal, type Subsystem } from './router.ts'
+import { digest } from './proofs.ts'
+
+export type User = {
+  user_id: string
+  country_code: string
+  mobile: string
+  login_id: string
+  /** Digest of the password; the password itself never arrives. */
+  password: string
+  nickname: string
+  avatar: string
+  memo: string
+  vip_level: number
+  /** 2 is an expert. */
+  talent: number
+  score: number
+  star_balance: number
+  /** What the made-up followers add to the counted ones. */
+  fans: number
+  likes: number
+  favourites: number
+  promotion_code: string
+  promoter_id: string
+  created_at: number
+}
+
+/** An account that is there from the start. */
+export const DEMO_ACCOUNT = { mobile: '13800138000', password: 'mirevo123', userId: '183000000000001000' }
+
+const firstNames = ['彩海', '财神', '六合', '濠江', '香江', '玄机', '金牌', '旺角', '妈阁', '红波', '心水', '天机', '跑狗', '福星', '九龙', '莲花']
+const lastNames = ['明灯', '老王', '小诸葛', '阿强', '大师姐', '一条龙', '神算', '夜读人', '小财女', '老船长', '先锋', '研究所']
+const memos = ['专注平特一肖，欢迎关注', '每日更新，理性参考', '十年老彩民，只讲心得', '图纸控一枚', '随缘随喜', '']
+
+const avatarPath = (number: number) => `avatar/${number}.png`
+
+export const findUser = (db: Database, userId: string): User | undefined => db.get<User>('SELECT * FROM users WHERE user_id = ?', userId)
+
+export function createUser(db: Database, known: Partial<User> & Pick<User, 'nickname' | 'created_at'>): User {
+  const count = db.get<{ count: number }>('SELECT COUNT(*) AS count FROM users')?.count ?? 0
+  const user: User = {
+    user_id: `1830000000000${10_000 + count}`,
+    country_code: '86',
+    mobile: '',
+    login_id: '',
+    password: '',
+    avatar: avatarPath((count % AVATAR_COUNT) + 1),
+    memo: '',
+    vip_level: 1,
+    talent: 0,
+    score: 100,
+    star_balance: 0,
+    fans: 0,
+    likes: 0,
+    favourites: 0,
+    promotion_code: String(88_001 + count),
+    promoter_id: '',
+    ...known,
+  }
+  db.insert('users', user)
+  return user
+}
+
+const countRows = (db: Database, table: string, column: string, value: string): number =>
+  db.get<{ count: number }>(`SELECT COUNT(*) AS count FROM ${table} WHERE ${column} = ?`, value)?.count ?? 0
+
+export const userInfo = (db: Database, user: User): UserInfo => ({
+  userId: user.user_id,
+  nickname: user.nickname,
+  avatar: user.avatar,
+  vipLevel: user.vip_level,
+  userMemo: user.memo,
+  tags: user.talent === 2 ? [{ tagName: '达人' }] : [],
+  followCount: countRows(db, 'follows', 'user_id', user.user_id),
+  fansCount: user.fans + countRows(db, 'follows', 'target_id', user.user_id),
+  acquireLikeCount: user.likes,
+  acquireFavoriteCount: user.favourites,
+  talent: user.talent,
+  score: user.score,
+  starBalance: user.star_balance,
+  stars: user.star_balance,
+  myPromotionCodeList: [user.promotion_code],
+  userPath: user.promoter_id ? [user.promoter_id] : [],
+})
+
+function seed(db: Database, now: number): void {
+  createUser(db, {
+    user_id: DEMO_ACCOUNT.userId,
+    mobile: DEMO_ACCOUNT.mobile,
+    password: digest(DEMO_ACCOUNT.password),
+    nickname: '彩友小明',
+    memo: '图纸控一枚',
+    vip_level: 3,
+    score: 5_200,
+    star_balance: 66,
+    created_at: now,
+  })
+  const names = firstNames.flatMap((first) => lastNames.map((last) => first + last))
+  const { sample, whole, pick } = dice('users')
+  sample(names, 160).forEach((nickname, i) => {
+    const talent = i < 40 ? 2 : 0
+    createUser(db, {
+      nickname,
+      talent,
+      memo: pick(memos),
+      vip_level: talent ? whole(5, 9) : whole(1, 6),
+      score: whole(100, 90_000),
+      fans: talent ? whole(900, 60_000) : whole(0, 300),
+      likes: whole(10, talent ? 200_000 : 900),
+      favourites: whole(0, talent ? 20_000 : 200),
+      created_at: now - whole(1, 900) * 86_400_000,
+    })
+  })
+}
+
+export const users: Subsystem = {
+  name: 'users',
+  tables: `CREATE TABLE users (
+    user_id TEXT PRIMARY KEY, country_code TEXT, mobile TEXT, login_id TEXT, password TEXT, nickname TEXT, avatar TEXT, memo TEXT,
+    vip_level INTEGER, talent INTEGER, score INTEGER, star_balance INTEGER, fans INTEGER, likes INTEGER, favourites INTEGER,
+    promotion_code TEXT, promoter_id TEXT, created_at INTEGER)`,
+  seed: ({ db, clock }) => seed(db, clock.now()),
+
+  pictures: endpoints({
+    'GET /avatar/:number.png': ({ params }) => avatar(Number(params.number)),
+  }),
+
+  kv: endpoints({
+    'GET /user/:site/talents/recommend': ({ db }) =>
+      db.all('SELECT user_id AS userId, nickname, avatar FROM users WHERE talent = 2 ORDER BY fans DESC LIMIT 20'),
+    'GET /user/pre-avatar-list': () => Array.from({ length: AVATAR_COUNT }, (_, i) => avatarPath(i + 1)),
+  }),
+
+  business: endpoints({
+    'POST /biz/userMedal/batch-get': ({ body }) =>
+      Object.fromEntries(body.list('targetUserIdList').map((userId) => [String(userId), medalsOf(String(userId))])),
+    'GET /biz/user/profile': ({ db, query }) => profileOf(db, query.text('userId')),
+    'GET /biz/user/profile/:userId': ({ db, params }) => profileOf(db, params.userId),
+    'POST /biz/user/batchList': ({ db, body }) =>
+      body.items
+        .map((userId) => findUser(db, String(userId)))
+        .filter((user) => user !== undefined)
+        .map((user) => userInfo(db, user)),
+  }),
+}
+
+function medalsOf(userId: string): { id: string }[] {
+  const { sample, whole } = dice(`medals ${userId}`)
+  const medals = Array.from({ length: 17 }, (_, i) => ({ id: String(i + 1).padStart(3, '0') }))
+  return sample(medals, whole(0, 4))
+}
+
+function profileOf(db: Database, userId: string): UserInfo {
+  const user = findUser(db, userId)
+  if (!user) throw new Refusal('10001', '用户不存在')
+  return userInfo(db, user)
+}

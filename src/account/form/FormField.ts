@@ -1,0 +1,43 @@
+import { makeAutoObservable } from 'mobx'
+import { createRef } from 'react'
+import type { TextInputInstance } from 'react-native'
+
+type FieldRules = {
+  text?: string
+  /** Rewrites what was typed, at every key press. */
+  keep?: (typed: string) => string
+  onChange?: () => void
+}
+
+/** One input of a form. It is observed by its own view alone, so a key press redraws nothing else. */
+export class FormField {
+  text: string
+  /** Shown in the colour of a mistake. */
+  isMarked = false
+  readonly input = createRef<TextInputInstance>()
+  private readonly rules: FieldRules
+
+  constructor(rules: FieldRules = {}) {
+    this.text = rules.text ?? ''
+    this.rules = rules
+    makeAutoObservable<this, 'rules'>(this, { input: false, rules: false }, { autoBind: true })
+  }
+
+  change(typed: string): void {
+    this.text = this.rules.keep?.(typed) ?? typed
+    this.rules.onChange?.()
+  }
+
+  empty(): void {
+    this.text = ''
+    this.isMarked = false
+  }
+
+  mark(isMarked = true): void {
+    this.isMarked = isMarked
+  }
+
+  focus(): void {
+    this.input.current?.focus()
+  }
+}

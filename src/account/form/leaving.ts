@@ -1,0 +1,15 @@
+import { emitEvent, EVENTS } from '@/app/base/events'
+import { canGoBack, goBack, replace } from '@/app/navigation'
+
+const LEAVE_AFTER_MS = 50
+
+/** Tells the whole app that somebody else is here now, then lets `leave` close the screen. */
+export function announceLoginChange(leave: () => void): void {
+  emitEvent(EVENTS.loginStatusChanges, {})
+  setTimeout(leave, LEAVE_AFTER_MS)
+}
+
+export const openMainTabs = (): void => replace('MainTab')
+
+/** A screen opened by its address has none beneath it. */
+export const goBackOrHome = (): void => (canGoBack() ? goBack() : openMainTabs())

@@ -1,0 +1,21 @@
+import { useState } from 'react'
+import { ErrorLine } from '@/account/form/ErrorLine'
+import { LoginFrame } from '@/account/form/LoginFrame'
+import { PasswordInput } from '@/account/form/PasswordInput'
+import { PhoneInput } from '@/account/form/PhoneInput'
+import { SubmitButton } from '@/account/form/SubmitButton'
+import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { PasswordLoginForm } from './PasswordLoginForm'
+
+export default function PasswordLogin() {
+  const [form] = useState(() => new PasswordLoginForm())
+  const logIn = usePreventDoubleClick(form.onLoginPress)
+  return (
+    <LoginFrame other={{ title: '验证码登录', route: 'Signin' }}>
+      <PhoneInput field={form.phone} maxLength={11} onSubmitEditing={form.password.focus} />
+      <PasswordInput field={form.password} placeholder="请输入密码" autoComplete="current-password" onSubmitEditing={logIn} />
+      <ErrorLine form={form} lines={2} />
+      <SubmitButton title="登录" onPress={logIn} />
+    </LoginFrame>
+  )
+}

@@ -1,0 +1,40 @@
+import { makeAutoObservable } from 'mobx'
+import { Keyboard } from 'react-native'
+import type { AccountReport } from '@/app/accountAction'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { FormField } from '@/account/form/FormField'
+import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
+import { announceLoginChange, openMainTabs } from '@/account/form/leaving'
+import { codeOf, messageOf, REFUSED } from '@/account/form/refusals'
+import { replaceBlank } from './replaceBlank'
+
+export class PasswordLoginForm {
+  readonly phone = new FormField({ text: userStore.getLastUsedPhone().phone })
+  readonly password = new FormField()
+  error = ''
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true, deep: false })
+  }
+
+  onLoginPress(): void {
+    Keyboard.dismiss()
+    if (!isPhone(this.phone.text)) return DVToast.toast('手机格式错误')
+    if (!this.password.text) return DVToast.toast('請輸入密碼')
+    userStore.mobileLoginPassword(COUNTRY_CODE, replaceBlank(this.phone.text), this.password.text, this.finish)
+  }
+
+  private finish(ok: boolean, report?: AccountReport): void {
+    if (ok) {
+      DVToast.toast('登录成功')
+      announceLoginChange(openMainTabs)
+    } else if (codeOf(report) === REFUSED.phoneUnknown) {
+      DVToast.toast(messageOf(report, '该手机号未注册，请先注册'))
+    } else {
+      this.error = messageOf(report, '登录失败，请稍后再试')
+      this.password.mark()
+      DVToast.toast(this.error)
+    }
+  }
+}

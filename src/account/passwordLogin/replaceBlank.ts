@@ -1,0 +1,1 @@
+export const replaceBlank = (text?: string | null): string => (text ?? '').replace(/\s/g, '')

@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CodeInput } from '@/account/form/CodeInput'
+import { ErrorLine } from '@/account/form/ErrorLine'
+import { PhoneInput } from '@/account/form/PhoneInput'
+import { SubmitButton } from '@/account/form/SubmitButton'
+import { TextLink } from '@/account/form/TextLink'
+import type { AccountRoutes } from '@/account/routes'
+import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { navigate } from '@/app/navigation'
+import type { ScreenProps } from '@/app/screenTable'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { maskPhone } from './maskPhone'
+import { PhoneVerificationForm } from './PhoneVerificationForm'
+
+export default function PhoneVerification({ route }: ScreenProps<AccountRoutes, 'PhoneVerification'>) {
+  const [form] = useState(() => new PhoneVerificationForm())
+  const next = usePreventDoubleClick(form.onNextPress, 2000)
+  return (
+    <View style={styles.screen}>
+      {route.params?.fromSettings ? (
+        <PhoneInput field={form.phone} value={maskPhone(form.phone.text)} editable={false} style={styles.locked} />
+      ) : (
+        <PhoneInput field={form.phone} maxLength={11} />
+      )}
+      <CodeInput
+        field={form.code}
+        maxLength={6}
+        button={form.codeButton}
+        onRequest={form.handleGetVerificationCode}
+        onSubmitEditing={next}
+      />
+      <ErrorLine form={form} lines={2} />
+      <SubmitButton title="下一步" onPress={next} />
+      <View style={styles.help}>
+        <TextLink title="无法获取验证码" onPress={() => navigate('CustomerService')} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: 18, paddingTop: calculateResponsiveWidth(48), backgroundColor: '#fff' },
+  locked: { color: '#8E8E93' },
+  help: { alignItems: 'center', marginTop: calculateResponsiveWidth(20) },
+})

@@ -1,0 +1,75 @@
+import { makeAutoObservable } from 'mobx'
+import { createRef } from 'react'
+import { Keyboard } from 'react-native'
+import type { AccountReport } from '@/app/accountAction'
+import { navigate } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { FormField } from '@/account/form/FormField'
+import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
+import { codeOf, messageOf, REFUSED } from '@/account/form/refusals'
+import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
+
+export class PhoneVerificationForm {
+  readonly phone = new FormField({ text: userStore.getLastUsedPhone().phone, onChange: () => (this.isCodeSent = false) })
+  readonly code = new FormField()
+  readonly codeButton = createRef<VerificationCodeButtonHandle>()
+  error = ''
+  private verificationToken = ''
+  private isCodeSent = false
+
+  constructor() {
+    makeAutoObservable(this, { codeButton: false }, { autoBind: true, deep: false })
+  }
+
+  handleGetVerificationCode(): void {
+    this.code.focus()
+    const phone = this.phone.text
+    this.phone.mark(!isPhone(phone))
+    this.error = isPhone(phone) ? '' : '手机格式错误'
+    if (!isPhone(phone)) return
+    userStore.resetPasswordSendCode(COUNTRY_CODE, phone, (ok, report) => {
+      if (ok) this.keepCode(phone, report)
+      else this.refuseCode(report)
+    })
+  }
+
+  onNextPress(): void {
+    const phone = this.phone.text
+    if (!isPhone(phone)) {
+      this.phone.mark()
+      return DVToast.toast('手机格式错误')
+    }
+    if (!this.isCodeSent) return DVToast.toast('请点击获取验证码')
+    if (!this.code.text) {
+      this.code.mark()
+      return DVToast.toast('请输入验证码')
+    }
+    Keyboard.dismiss()
+    userStore.verifyResetCode(this.verificationToken, this.code.text, (ok, report) => {
+      if (ok) navigate('ResetPassword', { token: report?.token, phone, countryCode: COUNTRY_CODE, fromSettings: false })
+      else this.refuse(report)
+    })
+  }
+
+  private keepCode(phone: string, report?: AccountReport): void {
+    userStore.saveLastUsedPhone(phone, COUNTRY_CODE)
+    this.verificationToken = report?.token ?? ''
+    this.isCodeSent = phone === this.phone.text
+    this.codeButton.current?.resetTimer()
+    this.codeButton.current?.reSetTip('重新获取')
+    DVToast.toast('发送验证码成功')
+  }
+
+  private refuseCode(report?: AccountReport): void {
+    if (codeOf(report) === REFUSED.phoneUnknown) return DVToast.toast(messageOf(report, '该手机号未注册，请先注册'))
+    this.error = messageOf(report, '发送验证码失败')
+    this.phone.mark()
+    DVToast.toast(this.error)
+  }
+
+  private refuse(report?: AccountReport): void {
+    this.error = messageOf(report, '验证码错误')
+    this.code.mark()
+  }
+}

@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { ScrollView, StyleSheet, Text } from 'react-native'
+import { BenefitBox } from '@/account/form/BenefitBox'
+import { CodeInput } from '@/account/form/CodeInput'
+import { ErrorLine } from '@/account/form/ErrorLine'
+import { FieldInput } from '@/account/form/FieldInput'
+import { PasswordInput } from '@/account/form/PasswordInput'
+import { PhoneInput } from '@/account/form/PhoneInput'
+import { SubmitButton } from '@/account/form/SubmitButton'
+import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { RegisterForm } from './RegisterForm'
+
+export default function Register() {
+  const [form] = useState(() => new RegisterForm())
+  const { bottom } = DVUseInsets()
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={styles.screen}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + calculateResponsiveWidth(40) }]}
+    >
+      <PhoneInput field={form.phone} contextMenuHidden />
+      <CodeInput
+        field={form.code}
+        button={form.codeButton}
+        onRequest={form.handleGetVerificationCode}
+        importantForAutofill="no"
+      />
+      <ErrorLine form={form} />
+      <PasswordInput
+        field={form.password}
+        placeholder="请设置一个6到16位的密码"
+        autoComplete="new-password"
+        contextMenuHidden
+        onSubmitEditing={form.passwordAgain.focus}
+      />
+      <PasswordInput
+        field={form.passwordAgain}
+        placeholder="请再次输入密码"
+        autoComplete="new-password"
+        contextMenuHidden
+        onSubmitEditing={form.nickname.focus}
+      />
+      <FieldInput field={form.nickname} placeholder="请设置您的昵称（可不填）" maxLength={24} onSubmitEditing={form.inviteCode.focus} />
+      <FieldInput field={form.inviteCode} placeholder="请输入您的邀请码（可不填）" keyboardType="number-pad" contextMenuHidden />
+      <RegisterButton form={form} />
+      <Text style={styles.heading}>登录后你可以:</Text>
+      <BenefitBox />
+    </ScrollView>
+  )
+}
+
+const RegisterButton = observer(function RegisterButton({ form }: { form: RegisterForm }) {
+  const register = usePreventDoubleClick(form.onRegisterPress, 2000)
+  return <SubmitButton title="注册" isActive={form.looksComplete} onPress={register} />
+})
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#fff' },
+  content: { paddingHorizontal: 18, paddingTop: calculateResponsiveWidth(48) },
+  heading: {
+    marginTop: calculateResponsiveWidth(48),
+    marginBottom: calculateResponsiveWidth(20),
+    fontSize: calculateResponsiveWidth(30),
+    fontWeight: '600',
+    color: ColorTheme.findColor('home_string_0'),
+  },
+})

@@ -1,0 +1,63 @@
+import { makeAutoObservable } from 'mobx'
+import { Keyboard } from 'react-native'
+import type { AccountReport } from '@/app/accountAction'
+import { goBack, navigate } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { FormField } from '@/account/form/FormField'
+import { isNewPassword, keepPasswordCharacters, NEW_PASSWORD_RULE } from '@/account/form/inputRules'
+import { messageOf } from '@/account/form/refusals'
+
+/** What the phone verification hands over. */
+export type PhoneProof = { token: string; phone?: string; countryCode?: string }
+
+export class ResetPasswordForm {
+  readonly oldPassword: FormField = new FormField({ onChange: () => this.oldPassword.mark(false) })
+  readonly newPassword = new FormField({ keep: keepPasswordCharacters, onChange: () => this.freeNewPasswords() })
+  readonly confirmation = new FormField({ keep: keepPasswordCharacters, onChange: () => this.freeNewPasswords() })
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true, deep: false })
+  }
+
+  get hasNewPasswords(): boolean {
+    return this.newPassword.text !== '' && this.confirmation.text !== ''
+  }
+
+  /** With the proof of a phone the old password is not needed. */
+  onSavePress(proof?: PhoneProof): void {
+    const { oldPassword, newPassword, confirmation } = this
+    Keyboard.dismiss()
+    oldPassword.mark(false)
+    this.freeNewPasswords()
+    if (!proof && !oldPassword.text) return reject('请输入旧密码', oldPassword)
+    if (!this.hasNewPasswords) return reject('请输入新密码', ...[newPassword, confirmation].filter((field) => !field.text))
+    if (!isNewPassword(newPassword.text)) return reject(NEW_PASSWORD_RULE, newPassword)
+    if (confirmation.text !== newPassword.text) return reject('密码不一致，请重新输入', confirmation)
+    if (proof) userStore.resetPassword(proof.token, newPassword.text, (ok, report) => finishReset(proof, ok, report))
+    else userStore.updatePassword(oldPassword.text, newPassword.text, finishChange)
+  }
+
+  private freeNewPasswords(): void {
+    this.newPassword.mark(false)
+    this.confirmation.mark(false)
+  }
+}
+
+function reject(text: string, ...fields: FormField[]): void {
+  fields.forEach((field) => field.mark())
+  DVToast.toast(text)
+}
+
+function finishChange(ok: boolean, report?: AccountReport): void {
+  if (!ok) return DVToast.toast(messageOf(report, '密码修改失败'))
+  DVToast.toast('密码修改成功')
+  goBack()
+}
+
+function finishReset({ phone, countryCode }: PhoneProof, ok: boolean, report?: AccountReport): void {
+  if (!ok) return DVToast.toast(messageOf(report, '密码重置失败'))
+  if (phone && countryCode) userStore.saveLastUsedPhone(phone, countryCode)
+  DVToast.toast('密码重置成功')
+  navigate(userStore.isLogin ? 'UserSetting' : 'PasswordLogin')
+}

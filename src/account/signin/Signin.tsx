@@ -1,0 +1,27 @@
+import { useState } from 'react'
+import { CodeInput } from '@/account/form/CodeInput'
+import { ErrorLine } from '@/account/form/ErrorLine'
+import { LoginFrame } from '@/account/form/LoginFrame'
+import { PhoneInput } from '@/account/form/PhoneInput'
+import { SubmitButton } from '@/account/form/SubmitButton'
+import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { SigninForm } from './SigninForm'
+
+export default function Signin() {
+  const [form] = useState(() => new SigninForm())
+  const logIn = usePreventDoubleClick(form.onLoginPress, 2000)
+  return (
+    <LoginFrame other={{ title: '账号密码登录', route: 'PasswordLogin' }}>
+      <PhoneInput field={form.phone} maxLength={11} />
+      <CodeInput
+        field={form.code}
+        maxLength={6}
+        button={form.codeButton}
+        onRequest={form.handleGetVerificationCode}
+        onSubmitEditing={logIn}
+      />
+      <ErrorLine form={form} />
+      <SubmitButton title="登录" onPress={logIn} />
+    </LoginFrame>
+  )
+}

@@ -1,0 +1,60 @@
+import { load, remove, STORED_KEYS } from '@/app/base/storage'
+import { get } from '@/net/client'
+import { netSession } from '@/net/session'
+import { parseDomainSimple } from './domainSimple'
+import { DomainSimpleStore, domainSimpleStore } from './DomainSimpleStore'
+
+jest.mock('@/net/client', () => ({ get: jest.fn() }))
+
+const answer = jest.mocked(get)
+const site = { templateId: '1', sketchCode: 'A', websiteId: 'w1', domain: 'd1', userId: '1', manageSiteId: 'm1' }
+const reply = { success: true, errCode: '', errMessage: '', taskId: 0, data: site }
+
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  await remove(STORED_KEYS.domainSimple)
+})
+
+it('keeps the site record for the next start and gives its tenant id to the client', async () => {
+  answer.mockResolvedValueOnce(reply)
+  const callback = jest.fn()
+  await domainSimpleStore.requestDomainSimple('com.example.app', callback)
+  expect(callback).toHaveBeenCalledWith(true)
+  expect(answer.mock.lastCall![0]).toMatch(/\/app\/uuid\/com\.example\.app$/)
+  expect(domainSimpleStore).toMatchObject({ domainSimple: site, ...site })
+  expect(parseDomainSimple(await load(STORED_KEYS.domainSimple))).toEqual(site)
+  expect(netSession.tenantId()).toBe('m1')
+})
+
+it.each([
+  ['no record', { ...reply, data: null }],
+  ['an empty record', { ...reply, data: {} }],
+  ['a text', { ...reply, data: '<html>' }],
+  ['no tenant', { ...reply, data: { ...site, manageSiteId: ' ' } }],
+  ['a refusal', { ...reply, success: false }],
+])('neither uses nor stores a reply with %s', async (_what, bad) => {
+  const store = new DomainSimpleStore()
+  answer.mockResolvedValueOnce(bad)
+  const callback = jest.fn()
+  await store.requestDomainSimple('com.example.app', callback)
+  expect(callback.mock.calls).toEqual([[false]])
+  expect(store.domainSimple).toBeNull()
+  expect(await load(STORED_KEYS.domainSimple)).toBeNull()
+  expect(parseDomainSimple(JSON.stringify(bad))).toBeNull()
+})
+
+it.each([null, '', ' ', '{"success":tr', 'null', '7'])('finds no site in the stored text %j', (text) => {
+  expect(parseDomainSimple(text)).toBeNull()
+})
+
+it('takes the addresses from a list or a keyed record and keeps them when the next read brings none', async () => {
+  const store = new DomainSimpleStore()
+  const [official, backup] = [{ type: 'p', url: 'a.example' }, { type: 'b', url: 'b.example' }]
+  answer.mockResolvedValueOnce({ ...reply, data: { x: official, y: backup } })
+  await store.requestDomainList('d1')
+  answer.mockResolvedValueOnce({ ...reply, data: undefined })
+  await store.requestDomainList('d1')
+  answer.mockRejectedValueOnce(new Error('Network Error'))
+  await store.requestDomainList('d1')
+  expect(store.domainList).toEqual([official, backup])
+})

@@ -1,0 +1,85 @@
+import { makeAutoObservable } from 'mobx'
+import type { DomainSimple } from '@/app/base/records'
+import { save, STORED_KEYS } from '@/app/base/storage'
+import { api } from '@/net/apiTable'
+import { get } from '@/net/client'
+import { orElse } from '@/net/diagnostics'
+import { BASE_URL_DOMAIN, setPkServiceUrl } from '@/net/serviceUrls'
+import { fillNetSession } from '@/net/session'
+import { urlPath } from '@/net/urlPath'
+import { findDomainSimple } from './domainSimple'
+import { recordsOf } from './recordsOf'
+
+/** "p" is a permanent official address, "b" a backup. */
+export type SiteDomain = { type: string; url: string }
+
+export type Website = { contactType?: string }
+
+export class DomainSimpleStore {
+  /** null until the site is known. */
+  domainSimple: DomainSimple | null = null
+  templateId = ''
+  sketchCode = ''
+  websiteId = ''
+  domain = ''
+  /** The site's own user, not the one who is logged in. */
+  userId = ''
+  manageSiteId = ''
+  domainList: SiteDomain[] = []
+  domainChange: Website = {}
+
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false })
+  }
+
+  setTemplateId(value: string): void { this.templateId = value }
+  setSketchCode(value: string): void { this.sketchCode = value }
+  setWebsiteId(value: string): void { this.websiteId = value }
+  setDomain(value: string): void { this.domain = value }
+  setUserId(value: string): void { this.userId = value }
+  setManageSiteId(value: string): void { this.manageSiteId = value }
+
+  setData(site: DomainSimple | null): void {
+    this.domainSimple = site
+    this.templateId = site?.templateId ?? ''
+    this.sketchCode = site?.sketchCode ?? ''
+    this.websiteId = site?.websiteId ?? ''
+    this.domain = site?.domain ?? ''
+    this.userId = site?.userId ?? ''
+    this.manageSiteId = site?.manageSiteId ?? ''
+  }
+
+  setDomainList(list: SiteDomain[]): void { this.domainList = list }
+  setDomainChange(website: Website): void { this.domainChange = website }
+
+  async requestDomainSimple(bundleId: string, callback?: (ok: boolean) => void): Promise<void> {
+    const reply = await orElse('requestDomainSimple', null, () => get(BASE_URL_DOMAIN + urlPath`${bundleId}`, {}))
+    const site = findDomainSimple(reply)
+    if (site) {
+      this.setData(site)
+      save(STORED_KEYS.domainSimple, JSON.stringify(reply))
+    }
+    callback?.(site !== null)
+  }
+
+  async requestDomainList(domain: string): Promise<void> {
+    const reply = await orElse('requestDomainList', null, () => get(api.domainListRequest.url + urlPath`${domain}`, {}))
+    if (reply?.data) this.setDomainList(recordsOf(reply.data))
+  }
+
+  async requestDomainDetail(webDomain: string): Promise<void> {
+    const reply = await orElse('requestDomainDetail', null, () => get(api.domainDetailRequest.url + webDomain, {}))
+    if (reply?.success) setPkServiceUrl(reply.data?.onlineServiceCode)
+  }
+
+  async requestDomainChange(websiteId: string, _site?: string): Promise<void> {
+    const reply = await orElse('requestDomainChange', null, () => get(api.domainChangeRequest.url + urlPath`${websiteId}`, {}))
+    if (reply) this.setDomainChange(reply.data ?? {})
+  }
+
+  setDomainSimple(site: DomainSimple | null): void { this.domainSimple = site }
+}
+
+export const domainSimpleStore = new DomainSimpleStore()
+
+fillNetSession({ tenantId: () => domainSimpleStore.manageSiteId })

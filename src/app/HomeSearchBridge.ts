@@ -1,0 +1,48 @@
+import type { SeriesRecord } from '@/app/base/records'
+
+/** What the user chose in the newspaper filter panel; null when no series was chosen. */
+export type NewspaperFilter = {
+  page: number
+  size: number
+  year: number
+  issue?: number
+  isColorfulType?: string
+  tagSelected?: { text: string }[]
+  seriesCodeData?: SeriesRecord
+} | null
+
+export type NewspaperFilterHandle = {
+  show: (seriesCode?: string) => void
+  hide: () => void
+  resetAllData: () => void
+}
+
+type SearchHandler = (filter: NewspaperFilter) => void
+
+let searchList: SearchHandler | null = null
+let panel: NewspaperFilterHandle | null = null
+
+/**
+ * Joins the filter panel, which the main tabs own, and the home page, which runs the search.
+ *
+ * Main tabs may be stacked: each instance fills the slots when it gains focus, and on its way out
+ * clears only what is still its own.
+ */
+export const HomeSearchBridge = {
+  setSearchList(handler?: SearchHandler | null): void {
+    searchList = handler ?? null
+  },
+  clearSearchList(own: SearchHandler): void {
+    if (searchList === own) searchList = null
+  },
+  setRef(handle?: NewspaperFilterHandle | null): void {
+    panel = handle ?? null
+  },
+  clearRef(own: NewspaperFilterHandle): void {
+    if (panel === own) panel = null
+  },
+  invokeSearchList: (filter: NewspaperFilter): void => searchList?.(filter),
+  show: (seriesCode?: string): void => panel?.show(seriesCode),
+  hide: (): void => panel?.hide(),
+  resetAllData: (): void => panel?.resetAllData(),
+}

@@ -1,0 +1,27 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { addEventListener, EVENTS, overlayControl } from '@/app/base/events'
+import { OverlayButton, OverlayButtonProvider } from './OverlayButton'
+
+test('the button shows on request, hides itself on a press and then calls both rooms', async () => {
+  await render(
+    <OverlayButtonProvider>
+      <OverlayButton />
+    </OverlayButtonProvider>,
+  )
+  expect(screen.queryByRole('button')).toBeNull()
+  await act(async () => overlayControl.showOverlayButton())
+
+  const heard: unknown[] = []
+  const subscriptions = [EVENTS.closeChat, EVENTS.closeVChat].map((name) =>
+    addEventListener(name, () => heard.push(name, overlayControl.isVisible)),
+  )
+  await fireEvent.press(screen.getByRole('button'))
+  subscriptions.forEach((subscription) => subscription.remove())
+  expect(heard).toEqual(['closeVChat', false, 'closeChat', false])
+  expect(screen.queryByRole('button')).toBeNull()
+})
+
+test('a button without its provider says so', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  await expect(render(<OverlayButton />)).rejects.toThrow('useOverlayButton must be used within OverlayButtonProvider')
+})

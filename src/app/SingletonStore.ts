@@ -1,0 +1,262 @@
+import { makeAutoObservable } from 'mobx'
+import { latest } from '@/app/base/latest'
+import type { Count, ForumPost, GalleryItem, IssueListYear, SeriesRecord, SiteRecord } from '@/app/base/records'
+import type { ApiResponse, ServiceData } from '@/net/apiResponse'
+import { api } from '@/net/apiTable'
+import { get, post } from '@/net/client'
+import { orElse } from '@/net/diagnostics'
+import { sendPlain } from '@/net/sendPlain'
+import { urlPath } from '@/net/urlPath'
+import { bettingPosts } from './bettingPosts'
+import { domainSimpleStore } from './DomainSimpleStore'
+import { findForumId } from './forumGroups'
+import { isFirstPage, type NewspaperSearch } from './newspaperSearch'
+import { recordsOf } from './recordsOf'
+
+type ListCallback<T> = (ok: boolean, list: T[]) => void
+
+/** null when the call failed. */
+const read = (url: string): Promise<ApiResponse | null> => orElse('SingletonStore', null, () => get(url, {}))
+
+const issueListOf = (reply: ApiResponse | null): GalleryItem[] => recordsOf(reply?.data?.issueList)
+
+const newestYearFirst = (data: unknown): IssueListYear[] =>
+  recordsOf<IssueListYear>(data).sort((a, b) => Number(b.year) - Number(a.year))
+
+/** The site's catalogue: its forums, and the newspapers of the chosen lottery. */
+export class SingletonStore {
+  ririviForumId = ''
+  zozozuvForumId = ''
+  /** Holds the betting posts. */
+  lotteryForumId = ''
+  forumList: SiteRecord[] = []
+  selectedForumList: SiteRecord[] = []
+  hotForumList: SiteRecord[] = []
+  recommendedForumList: SiteRecord[] = []
+  kvTkRecommendList: GalleryItem[] = []
+  kvTkCurrentList: GalleryItem[] = []
+  kvTkAllList: GalleryItem[] = []
+  kvTkSerialList: SeriesRecord[] = []
+  kvTkRecentlyIssueList: object[] = []
+  kvTkIssueList: IssueListYear[] = []
+  kvBbsUserPublicTop60: ForumPost[] = []
+  kvBBsCorpusList: object[] = []
+  gameTypeIssueList: object[] = []
+  lotteryBettingList: ForumPost[] = []
+  /** One search for the whole app, whoever made it; null before the first one. */
+  searchGameTypeNewspaperIssueList: GalleryItem[] | null = null
+  saveSearchGameTypeNewspaperIssueListParams: NewspaperSearch = {}
+  showZozOzuvTipView = true
+
+  private isSearching = false
+  private readonly searches = latest()
+  private readonly dataRequests = latest()
+  private readonly serialRequests = latest()
+  private readonly issueRequests = latest()
+  private readonly bettingRequests = latest()
+
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false })
+  }
+
+  async requestRirIviForumId(): Promise<void> {
+    const id = await findForumId('recommend')
+    if (id) this.setRirIviForumId(id)
+  }
+
+  async requestUserPublicRequest(): Promise<void> {
+    const id = await findForumId('userPublic')
+    if (id) this.setZozOzuvForumId(id)
+  }
+
+  async requestLotteryForumId(): Promise<void> {
+    const id = await findForumId('lottery')
+    if (id) this.setLotteryForumId(id)
+  }
+
+  /** Nothing is reported when the call fails. */
+  async requestBBSSiteList(callback?: (ok: boolean) => void): Promise<void> {
+    const reply = await read(api.bbsSiteListRequest.url + urlPath`${domainSimpleStore.manageSiteId}`)
+    if (!reply) return
+    const sites = recordsOf<SiteRecord>(reply.data)
+    if (sites.length) this.applyForumSites(sites)
+    callback?.(sites.length > 0)
+  }
+
+  /** The sites whose text of game types holds the number: 1 also finds 11 and 21. */
+  getLotteryForumList(_code: unknown, gameType: number): SiteRecord[] {
+    return this.forumList.filter((site) => String(site.focusGameType ?? '').includes(String(gameType))).map((site) => ({ ...site }))
+  }
+
+  /** Stores nothing, and reports nothing when the call fails. */
+  async requestKvTkRecommend(site: string, code: string, callback?: ListCallback<GalleryItem>): Promise<void> {
+    const reply = await read(api.kvTkRecommendListRequest.url + urlPath`${site}/issue/${code}/recommend`)
+    const list = issueListOf(reply)
+    if (reply) callback?.(list.length > 0, list)
+  }
+
+  async requestKvTkCurrent(site: string, code: string): Promise<void> {
+    const reply = await read(api.kvTkCurrentListRequest.url + urlPath`${site}/issue/${code}/current`)
+    this.setKvTkCurrentList(issueListOf(reply))
+  }
+
+  async requestKvTkSerialList(site: string, code: string): Promise<void> {
+    const isCurrent = this.serialRequests.next()
+    const reply = await read(api.kvTkSerialListRequest.url + urlPath`/${site}/${code}/serialList`)
+    if (reply && isCurrent()) this.setKvTkSerialList(recordsOf(reply.data))
+  }
+
+  /** Tells whether there are current issues; the list that it reports is always empty. */
+  async requestKvTkCurrentData(site: string, code: string, callback?: ListCallback<GalleryItem>): Promise<void> {
+    const reply = await read(api.kvTkCurrentListRequest.url + urlPath`${site}/issue/${code}/current`)
+    callback?.(Boolean(reply?.data), [])
+  }
+
+  async requestKvTkData(site: string, code: string, callback?: ListCallback<GalleryItem>): Promise<void> {
+    const isCurrent = this.dataRequests.next()
+    const reply = await read(api.kvTkRecommendListRequest.url + urlPath`${site}/issue/${code}/recommend`)
+    const list = issueListOf(reply)
+    if (reply && isCurrent()) {
+      this.setKvTkRecommendListNew(list)
+      this.setKvTkAllList([...list])
+    }
+    callback?.(list.length > 0, list)
+  }
+
+  async requestGameTypeNewspaperIssueList(seriesCode: string, _code: unknown, gameType: number): Promise<void> {
+    const params = { size: 10, page: 1, seriesCode, gameType }
+    await orElse('requestGameTypeNewspaperIssueList', null, () => post(api.gameTypeNewspaperIssueListRequest.url, params))
+  }
+
+  async requestSearchGameTypeNewspaperIssueList(params: NewspaperSearch): Promise<void> {
+    // A list near its end asks for the next page at every scroll step.
+    if (this.isSearching && !isFirstPage(params)) return
+    const isCurrent = this.searches.next()
+    this.isSearching = true
+    const reply = await orElse('requestSearchGameTypeNewspaperIssueList', null, () =>
+      post(api.gameTypeNewspaperIssueListRequest.url, params),
+    )
+    if (isCurrent()) this.finishSearch(params, reply)
+  }
+
+  async requestKvTkRecentlyIssueList(site: string, code: string): Promise<void> {
+    const reply = await read(api.kvTkRecentlyIssueListRequest.url + urlPath`${site}/${code}/recentlyIssueList`)
+    this.setKvTkRecentlyIssueList(recordsOf(reply?.data))
+  }
+
+  async requestKvTkIssueList(code: string): Promise<void> {
+    const isCurrent = this.issueRequests.next()
+    const reply = await read(api.kvTkIssueListRequest.url + urlPath`/${code}/issueList`)
+    if (reply && isCurrent()) this.setKvTkIssueList(newestYearFirst(reply.data))
+  }
+
+  async requestCurrentIssueList(code: string, callback?: ListCallback<IssueListYear>): Promise<void> {
+    const reply = await read(api.kvTkIssueListRequest.url + urlPath`/${code}/issueList`)
+    callback?.(reply?.success === true, recordsOf(reply?.data))
+  }
+
+  getKvTkIssueListByYear(year: number): IssueListYear['issues'] {
+    return this.kvTkIssueList.find((entry) => entry.year === year)?.issues ?? []
+  }
+
+  async requestKvBbsUserPublicTop60Request(site: string, gameTypeRef: Count): Promise<void> {
+    const reply = await read(api.kvBbsUserPublicTop60Request.url + urlPath`${site}/userPublic/top60`)
+    if (!reply) return
+    const posts = recordsOf<ForumPost>(reply.data).filter((post) => post.postGametypeRef === gameTypeRef)
+    this.setKvBbsUserPublicTop60(posts.map((post) => ({ ...post, postTime: String(post.postTime ?? '').replace('T', ' ') })))
+  }
+
+  async requestKvBBsCorpusList(site: string): Promise<void> {
+    const reply = await read(api.kvBBsCorpusList.url + urlPath`${site}/corpus/detail`)
+    const [group] = recordsOf<{ forumList?: object[] }>(reply?.data)
+    if (group) this.setKvBBsCorpusList(recordsOf(group.forumList))
+  }
+
+  async requestLotteryBettingList(code: string): Promise<void> {
+    const isCurrent = this.bettingRequests.next()
+    const url = api.lotteryBettingListRequest.url + urlPath`${domainSimpleStore.manageSiteId}/forum/${this.lotteryForumId}`
+    const reply = await read(url)
+    if (reply && isCurrent()) this.setLotteryBettingList(bettingPosts(reply.data, code))
+  }
+
+  async guessDetailRequest(callback: (ok: boolean, data: ServiceData) => void): Promise<void> {
+    const url = api.guessDetailRequest.url + urlPath`/${domainSimpleStore.manageSiteId}/guess/detail`
+    const body = await orElse('guessDetailRequest', null, () => sendPlain({ url }))
+    callback(Boolean(body), body?.data ?? {})
+  }
+
+  // These ignore an empty list: the former one shows until the next has come.
+  setKvTkRecommendList(list: GalleryItem[]): void {
+    if (!list.length) return
+    this.kvTkRecommendList = list
+    this.kvTkAllList = list
+  }
+
+  setKvTkRecommendListNew(list: GalleryItem[]): void {
+    if (list.length) this.kvTkRecommendList = list
+  }
+
+  setKvTkCurrentList(list: GalleryItem[]): void {
+    if (list.length) this.kvTkCurrentList = list
+  }
+
+  setKvTkCurrentListNew(list: GalleryItem[]): void {
+    if (list.length) this.kvTkCurrentList = list
+  }
+
+  setKvTkRecentlyIssueList(list: object[]): void {
+    if (list.length) this.kvTkRecentlyIssueList = list
+  }
+
+  /** Resets a search: an answer that is still on its way is dropped. */
+  setSearchGameTypeNewspaperIssueList(list: GalleryItem[] | null): void {
+    this.forgetPendingSearch()
+    this.searchGameTypeNewspaperIssueList = list
+  }
+
+  /** Resets a search: an answer that is still on its way is dropped. */
+  setSaveSearchGameTypeNewspaperIssueListParams(search: NewspaperSearch): void {
+    this.forgetPendingSearch()
+    this.saveSearchGameTypeNewspaperIssueListParams = search
+  }
+
+  setKvTkAllList(list: GalleryItem[]): void { this.kvTkAllList = list }
+  setKvTkSerialList(list: SeriesRecord[]): void { this.kvTkSerialList = list }
+  setKvTkIssueList(list: IssueListYear[]): void { this.kvTkIssueList = list }
+  setKvBbsUserPublicTop60(posts: ForumPost[]): void { this.kvBbsUserPublicTop60 = posts }
+  setKvBBsCorpusList(list: object[]): void { this.kvBBsCorpusList = list }
+  setLotteryBettingList(posts: ForumPost[]): void { this.lotteryBettingList = posts }
+  setShowZozOzuvTipView(isShown: boolean): void { this.showZozOzuvTipView = isShown }
+  setForumList(sites: SiteRecord[]): void { this.forumList = sites }
+  setSelectedForumList(sites: SiteRecord[]): void { this.selectedForumList = sites }
+  setHotForumList(sites: SiteRecord[]): void { this.hotForumList = sites }
+  setRecommendedForumList(sites: SiteRecord[]): void { this.recommendedForumList = sites }
+  setRirIviForumId(id: string): void { this.ririviForumId = id }
+  setZozOzuvForumId(id: string): void { this.zozozuvForumId = id }
+  setLotteryForumId(id: string): void { this.lotteryForumId = id }
+
+  private applyForumSites(sites: SiteRecord[]): void {
+    this.forumList = sites
+    this.selectedForumList = sites.filter((site) => site.isSelected === 'y')
+    this.hotForumList = sites.filter((site) => site.isHot === 'y')
+    this.recommendedForumList = sites.filter((site) => site.isRecommended === 'y')
+  }
+
+  private forgetPendingSearch(): void {
+    this.searches.next()
+    this.isSearching = false
+  }
+
+  /** Page 1 replaces the list, even by nothing; a later page counts only when it brings a list. */
+  private finishSearch(search: NewspaperSearch, reply: ApiResponse | null): void {
+    this.isSearching = false
+    if (!reply) return
+    const found = recordsOf<GalleryItem>(reply.data?.list)
+    if (isFirstPage(search)) this.searchGameTypeNewspaperIssueList = found
+    else if (reply.data?.list) this.searchGameTypeNewspaperIssueList = [...(this.searchGameTypeNewspaperIssueList ?? []), ...found]
+    else return
+    this.saveSearchGameTypeNewspaperIssueListParams = search
+  }
+}
+
+export const singletonStore = new SingletonStore()

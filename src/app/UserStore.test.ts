@@ -1,0 +1,191 @@
+import { autorun } from 'mobx'
+import { encryptPassword } from '@/app/base/digests'
+import { addEventListener, EVENTS } from '@/app/base/events'
+import { load, save, STORED_KEYS } from '@/app/base/storage'
+import { DVToast } from '@/components/widget/DVToast'
+import { Loading } from '@/components/widget/Loading'
+import { request } from '@/net/client'
+import { netSession } from '@/net/session'
+import { plainStore } from '@/platform/keyValueStore'
+import { secureStore } from '@/platform/secureStore'
+import { UserStore, userStore } from './UserStore'
+
+jest.mock('@/net/client', () => ({ request: jest.fn() }))
+jest.mock('@/net/deviceIdentity', () => ({ fetchIpData: async () => 'ip-text' }))
+jest.mock('@/components/widget/DVToast', () => ({ DVToast: { toast: jest.fn() } }))
+jest.mock('@/components/widget/Loading', () => ({ Loading: { show: jest.fn(), hide: jest.fn() } }))
+
+const answer = jest.mocked(request)
+const refusal = { success: false, errCode: '10114', errMessage: '手机号未注册' }
+const login = {
+  success: true,
+  data: { accessToken: 'new', refreshToken: 'renew', userId: '1001', userInfo: { userId: '1001', nickname: '测试' } },
+}
+
+let store: UserStore
+
+beforeEach(async () => {
+  jest.clearAllMocks()
+  answer.mockReset()
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  await plainStore.clear()
+  await save(STORED_KEYS.accessToken, 'old')
+  await save(STORED_KEYS.refreshToken, 'old refresh')
+  store = new UserStore()
+  store.setUserId('7')
+  store.setUserInfo({ userId: '7', nickname: '旧' })
+  store.logIn()
+})
+
+/** An answer that comes when the test says so. */
+function answerLater() {
+  let arrive = (_reply: unknown) => {}
+  answer.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve as typeof arrive)))
+  return (reply: unknown) => arrive(reply)
+}
+
+describe('login', () => {
+  it('has the session in place when it reports, and uncovers the screen after that', async () => {
+    answer.mockResolvedValue(login)
+    let token: Promise<string | null> | undefined
+    const callback = jest.fn(() => {
+      token = load(STORED_KEYS.accessToken)
+      expect(store).toMatchObject({ isLogin: true, userId: '1001', userInfo: { nickname: '测试' }, lastUsedPhone: '013800000000' })
+      expect(Loading.hide).not.toHaveBeenCalled()
+    })
+    store.logOut()
+    await store.mobileLoginPassword('86', '013800000000', 'secret', callback)
+    expect(callback.mock.calls).toEqual([[true]])
+    expect(await token).toBe('new')
+    expect(await load(STORED_KEYS.refreshToken)).toBe('renew')
+    expect(Loading.hide).toHaveBeenCalledTimes(1)
+  })
+
+  it.each([
+    ['a refusal', refusal, { isLogin: false, userId: '' }, null],
+    ['a failed call', new Error('Network Error'), { isLogin: true, userId: '7' }, 'old'],
+    ['a page in place of an envelope', '<html>', { isLogin: true, userId: '7' }, 'old'],
+    ['a success without a token', { success: true, data: {} }, { isLogin: true, userId: '7' }, 'old'],
+  ])('reports false once after %s', async (_reply, result, state, token) => {
+    if (result instanceof Error) answer.mockRejectedValue(result)
+    else answer.mockResolvedValue(result as never)
+    const callback = jest.fn()
+    await store.mobileLoginVerify('code token', '1234', callback)
+    expect(callback.mock.calls).toEqual([[false, expect.anything()]])
+    expect(callback.mock.calls[0][1].errMessage).toBe(result === refusal ? refusal.errMessage : undefined)
+    expect(store).toMatchObject(state)
+    expect(await load(STORED_KEYS.accessToken)).toBe(token)
+    expect(Loading.hide).toHaveBeenCalledTimes(1)
+  })
+
+  it("does not keep the former account's refresh token", async () => {
+    answer.mockResolvedValue({ success: true, data: { ...login.data, refreshToken: undefined } })
+    await store.register('token', '1234', 'secret', '', '')
+    expect(store.userId).toBe('1001')
+    expect(await load(STORED_KEYS.refreshToken)).toBeNull()
+  })
+})
+
+it.each([
+  ['logout', () => store.logOut(), { isLogin: false, userId: '' }],
+  ['login', () => store.register('token', '1234', 'secret', '', ''), { isLogin: true, userId: '1001' }],
+])('drops a profile that arrives after a %s', async (_name, change, state) => {
+  const arrive = answerLater()
+  answer.mockResolvedValue(login)
+  const callback = jest.fn()
+  const asked = store.requestInfo(callback)
+  await change()
+  arrive({ success: true, data: { userId: '7', nickname: '旧' } })
+  await asked
+  expect(callback).toHaveBeenCalledWith(false, {})
+  expect(store).toMatchObject(state)
+})
+
+it('ends the login on this device whatever the service answers, but not when the call fails', async () => {
+  const callback = jest.fn()
+  answer.mockRejectedValueOnce(new Error('Network Error'))
+  await store.logoutAction(callback)
+  expect(callback).toHaveBeenLastCalledWith(false)
+  expect(store.isLogin).toBe(true)
+
+  store.setAnonymousToken('visitor')
+  answer.mockResolvedValueOnce(refusal)
+  await store.logoutAction(callback)
+  expect(callback).toHaveBeenLastCalledWith(true)
+  expect(store).toMatchObject({ isLogin: false, userInfo: {}, anonymousToken: 'visitor' })
+  expect(await load(STORED_KEYS.accessToken)).toBeNull()
+})
+
+it('takes a stored token for a login, and loses none to a store that fails once', async () => {
+  jest.spyOn(secureStore, 'get').mockRejectedValueOnce(new Error('locked'))
+  expect(await store.getLoginState()).toBe(false)
+  expect(await store.getLoginState()).toBe(true)
+  await save(STORED_KEYS.accessToken, '')
+  expect(await store.getLoginState()).toBe(true)
+})
+
+it('proves a password change with the own user id and sends no password', async () => {
+  answer.mockResolvedValue({ success: true })
+  const callback = jest.fn()
+  await store.updatePassword('before', 'after', callback)
+  const [name, body] = answer.mock.calls[0] as [string, Record<string, string>]
+  const digest = encryptPassword('after')
+  expect(name).toBe('updatePwd')
+  expect(body).toEqual({
+    sha1OriginalPwd: encryptPassword('before'),
+    sha1NewPwd: digest,
+    sha1VertifyNewPwd: digest,
+    salt: expect.any(String),
+    secret: encryptPassword(`${body.salt}7${digest}`),
+  })
+  expect(callback).toHaveBeenCalledWith(true, {})
+})
+
+it.each([
+  ['like', (callback: jest.Mock) => store.likeToggleRequest('f1', 'p1', 'p', 'l', callback), true],
+  ['favourite', (callback: jest.Mock) => store.favoriteToggleRequest('f1', 'p1', 'p', callback), false],
+  ['follow', (callback: jest.Mock) => store.userRelationshipAction('9', callback), true],
+  ['unfollow', (callback: jest.Mock) => store.delUserRelationshipAction('9', callback), false],
+])('reports a refused %s, then shows the reason only where the screens do not', async (_name, act, showsReason) => {
+  const callback = jest.fn(() => expect(DVToast.toast).not.toHaveBeenCalled())
+  answer.mockResolvedValueOnce(refusal).mockRejectedValueOnce(new Error('Network Error'))
+  await act(callback)
+  expect(jest.mocked(DVToast.toast).mock.calls).toEqual(showsReason ? [[refusal.errMessage]] : [])
+  jest.mocked(DVToast.toast).mockClear()
+  await act(callback)
+  expect(DVToast.toast).not.toHaveBeenCalled()
+  expect(callback.mock.calls.map(([ok]: unknown[]) => ok)).toEqual([false, false])
+  expect(answer.mock.calls[0]![1]).toMatchObject({ ipInfo: 'ip-text' })
+})
+
+it('announces the news of the lottery that was asked about last', async () => {
+  const heard = jest.fn()
+  const subscription = addEventListener(EVENTS.hasNewFindRequest, heard)
+  const arrive = answerLater()
+  const older = store.hasNewFindRequest(1)
+  answer.mockResolvedValueOnce(refusal)
+  await store.hasNewFindRequest(2)
+  arrive({ success: true, data: true })
+  await older
+  answer.mockRejectedValueOnce(new Error('Network Error'))
+  await store.hasNewFindRequest(2)
+  subscription.remove()
+  expect(heard.mock.calls).toEqual([[{ hasNewFind: false }]])
+})
+
+it('redraws what shows the points, however they change', () => {
+  const seen: unknown[] = []
+  const stop = autorun(() => seen.push(store.userInfo.score))
+  store.updateUserInfo({ score: 5 })
+  store.userInfo.score = 6
+  stop()
+  expect(seen).toEqual([undefined, 5, 6])
+  expect(store.userInfo.nickname).toBe('旧')
+})
+
+it('lets the client see the session and end it', () => {
+  userStore.logIn()
+  expect(netSession.isLogin()).toBe(true)
+  netSession.endLogin('10006')
+  expect(userStore.isLogin).toBe(false)
+})

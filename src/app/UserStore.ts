@@ -1,0 +1,281 @@
+import { makeAutoObservable, observableShallow } from 'mobx'
+import { encryptPassword } from '@/app/base/digests'
+import { emitEvent, EVENTS } from '@/app/base/events'
+import { latest } from '@/app/base/latest'
+import type { UserInfo } from '@/app/base/records'
+import { clearUseInfo, load, remove, save, STORED_KEYS, storeLoginState } from '@/app/base/storage'
+import { DVToast } from '@/components/widget/DVToast'
+import {
+  loginoutAction,
+  mobileLoginPassword,
+  mobileLoginVerify,
+  provePassword,
+  registerAccount,
+  registerSendCode,
+  resetPwd,
+  resetPwdSendCode,
+  resetPwdVerify,
+} from '@/net/accountRequests'
+import { request } from '@/net/client'
+import { fetchIpData } from '@/net/deviceIdentity'
+import { envelopeOr } from '@/net/outcomes'
+import { fillNetSession } from '@/net/session'
+import { reportTo, runAccountAction, type AccountCallback, type AccountOutcome, type SendAccountAction } from './accountAction'
+import { sendUserAction, toastRefusal } from './userAction'
+
+/** Empty while logged out. */
+type OwnProfile = Partial<UserInfo>
+
+type LoginData = { accessToken: string; refreshToken?: string; userId: string; userInfo?: OwnProfile }
+
+export class UserStore {
+  isLogin = false
+  /** Always empty: the live token exists in storage only. */
+  readonly accessToken = ''
+  userId = ''
+  userInfo: OwnProfile = {}
+  /** Who the visitor is in the rooms while logged out. */
+  anonymousToken = ''
+  anonymousUserId = ''
+  lastUsedPhone = ''
+  lastUsedCountryCode = '86'
+
+  /** Another object after each login and logout, so that no late answer brings the former account back. */
+  private session = {}
+  private readonly newsChecks = latest()
+
+  constructor() {
+    makeAutoObservable(this, { userInfo: observableShallow }, { deep: false })
+    this.loadLastUsedPhoneData()
+  }
+
+  setUserId(id: string): void { this.userId = id }
+  setUserInfo(userInfo: OwnProfile): void { this.userInfo = userInfo }
+
+  updateUserInfo(changes: OwnProfile): void {
+    this.userInfo = { ...this.userInfo, ...changes }
+  }
+
+  storeLoginState(token: string): Promise<void> {
+    return storeLoginState(token)
+  }
+
+  /** A stored token counts as a login, an empty one too; the service ends it if it thinks otherwise. */
+  async getLoginState(): Promise<boolean> {
+    // An unreadable store answers null as well, so this must not remove the tokens.
+    if ((await load(STORED_KEYS.accessToken)) === null) this.forgetUser()
+    else this.logIn()
+    return this.isLogin
+  }
+
+  async hasNewFindRequest(gameType: number): Promise<void> {
+    const isCurrent = this.newsChecks.next()
+    const startTime = (await load(STORED_KEYS.hasNewFindTime)) || undefined
+    const reply = await envelopeOr(null, 'hasNewFindRequest', { startTime, gameType })
+    if (reply && isCurrent()) emitEvent(EVENTS.hasNewFindRequest, { hasNewFind: reply.success ? reply.data : false })
+  }
+
+  /** Nothing is reported when the call fails. */
+  async requestInfo(callback: (ok: boolean, userInfo: OwnProfile) => void): Promise<void> {
+    const { session } = this
+    const reply = await envelopeOr(null, 'useinfoAction')
+    if (!reply) return
+    if (!reply.success || !reply.data?.userId || session !== this.session) return callback(false, {})
+    this.setUserInfo(reply.data)
+    this.setUserId(reply.data.userId)
+    this.logIn()
+    callback(true, reply.data)
+  }
+
+  mobileLoginVerify(token: string, authCode: string, callback?: AccountCallback): Promise<void> {
+    return this.login(async () => mobileLoginVerify(token, authCode, await fetchIpData()), callback)
+  }
+
+  mobileLoginPassword(countryCode: string, mobile: string, password: string, callback?: AccountCallback): Promise<void> {
+    const send = async () => mobileLoginPassword(countryCode, mobile, password, await fetchIpData())
+    return this.login(send, (ok, report) => {
+      if (ok) this.saveLastUsedPhone(mobile, countryCode)
+      callback?.(ok, report)
+    })
+  }
+
+  /** Whatever the service answers ends the login on this device; only a failed call does not. */
+  async logoutAction(callback?: (ok: boolean) => void): Promise<void> {
+    const reply = await loginoutAction()
+    const hasAnswered = typeof reply === 'object'
+    if (hasAnswered) this.logOut()
+    callback?.(hasAnswered)
+  }
+
+  resetPasswordSendCode(countryCode: string, mobile: string, callback?: AccountCallback): Promise<void> {
+    return runAccountAction(async () => resetPwdSendCode(countryCode, mobile, await fetchIpData()), reportTo(callback))
+  }
+
+  verifyResetCode(token: string, authCode: string, callback?: AccountCallback): Promise<void> {
+    return runAccountAction(async () => resetPwdVerify(token, authCode, await fetchIpData()), reportTo(callback))
+  }
+
+  resetPassword(token: string, password: string, callback?: AccountCallback): Promise<void> {
+    return runAccountAction(async () => resetPwd(token, password, await fetchIpData()), reportTo(callback))
+  }
+
+  registerSendCode(countryCode: string, mobile: string, callback?: AccountCallback): Promise<void> {
+    return runAccountAction(async () => registerSendCode(countryCode, mobile, await fetchIpData()), reportTo(callback))
+  }
+
+  register(
+    token: string,
+    authCode: string,
+    password: string,
+    nickname: string,
+    promotionCode: string,
+    callback?: AccountCallback,
+  ): Promise<void> {
+    return runAccountAction(
+      async () => registerAccount(token, authCode, password, nickname, promotionCode, await fetchIpData()),
+      (outcome) => {
+        if (outcome.state === 'accepted' && outcome.reply.data?.accessToken) this.startSession(outcome.reply.data)
+        reportTo(callback)(outcome)
+      },
+    )
+  }
+
+  updatePassword(oldPassword: string, newPassword: string, callback?: AccountCallback): Promise<void> {
+    const sha1NewPwd = encryptPassword(newPassword)
+    const digests = { sha1OriginalPwd: encryptPassword(oldPassword), sha1NewPwd, sha1VertifyNewPwd: sha1NewPwd }
+    const proof = provePassword(this.userId, sha1NewPwd)
+    return runAccountAction(() => request('updatePwd', { ...digests, ...proof }), reportTo(callback))
+  }
+
+  async likeToggleRequest(
+    targetRef: string | number,
+    targetId: string,
+    likeFlag: string,
+    likeType: string,
+    callback: (ok: boolean, data: object) => void,
+  ): Promise<void> {
+    const reply = await sendUserAction('likeToggleRequest', { targetRef, targetId, likeFlag, likeType })
+    if (reply?.success) return callback(true, reply.data ?? {})
+    callback(false, {})
+    toastRefusal(reply)
+  }
+
+  async favoriteToggleRequest(
+    targetRef: string,
+    targetId: string,
+    favoriteFlag: string,
+    callback: (ok: boolean) => void,
+  ): Promise<void> {
+    const reply = await sendUserAction('favoriteToggleRequest', { targetRef, targetId, favoriteFlag })
+    callback(reply?.success === true)
+  }
+
+  async userRelationshipAction(toUserId: string, callback: (ok: boolean) => void): Promise<void> {
+    const reply = await sendUserAction('userRelationshipRequest', { toUserId })
+    callback(reply?.success === true)
+    toastRefusal(reply)
+  }
+
+  async delUserRelationshipAction(toUserId: string, callback: (ok: boolean) => void): Promise<void> {
+    const reply = await sendUserAction('delUserRelationshipRequest', { toUserId })
+    callback(reply?.success === true)
+  }
+
+  /** "p" is a forum post, "tk" a newspaper issue. */
+  async addViewhistoryActions(viewType: 'p' | 'tk', targetRef: string, targetId: string): Promise<void> {
+    await sendUserAction('addViewhistoryRequest', { targetRef, targetId, viewType })
+  }
+
+  async getAnonymousTokenAction(callback: (ok: boolean) => void): Promise<void> {
+    const reply = await envelopeOr(null, 'getAnonymousTokenRequest')
+    const isUsable = reply?.success === true && Boolean(reply.data?.token)
+    if (isUsable) {
+      this.setAnonymousToken(reply.data.token)
+      this.setAnonymousUserId(reply.data.userId)
+    }
+    callback(isUsable)
+  }
+
+  async saveLastUsedPhone(phone: string, countryCode: string): Promise<void> {
+    this.setLastUsedPhone(phone, countryCode)
+    await save(STORED_KEYS.lastUsedPhone, phone)
+    await save(STORED_KEYS.lastUsedCountryCode, countryCode)
+  }
+
+  async loadLastUsedPhoneData(): Promise<void> {
+    const phone = await load(STORED_KEYS.lastUsedPhone)
+    const countryCode = await load(STORED_KEYS.lastUsedCountryCode)
+    this.setLastUsedPhone(phone ?? this.lastUsedPhone, countryCode ?? this.lastUsedCountryCode)
+  }
+
+  getLastUsedPhone(): { phone: string; countryCode: string } {
+    return { phone: this.lastUsedPhone, countryCode: this.lastUsedCountryCode }
+  }
+
+  logIn(): void {
+    this.isLogin = true
+  }
+
+  /** The anonymous identity and the last used phone stay. */
+  logOut(): void {
+    this.forgetUser()
+    clearUseInfo()
+  }
+
+  checkLogin(): boolean {
+    return this.isLogin
+  }
+
+  setAnonymousToken(token: string): void { this.anonymousToken = token }
+  setAnonymousUserId(id: string): void { this.anonymousUserId = id }
+
+  private setLastUsedPhone(phone: string, countryCode: string): void {
+    this.lastUsedPhone = phone
+    this.lastUsedCountryCode = countryCode
+  }
+
+  private login(send: SendAccountAction, callback: AccountCallback | undefined): Promise<void> {
+    return runAccountAction(send, (outcome) => {
+      const login = this.applyLogin(outcome)
+      if (login.state === 'accepted') callback?.(true)
+      else reportTo(callback)(login)
+    })
+  }
+
+  /** Gives what to report: a success without a token leaves the session alone, but nobody is logged in by it. */
+  private applyLogin(outcome: AccountOutcome): AccountOutcome {
+    if (outcome.state === 'failed') this.userInfo = {}
+    if (outcome.state === 'refused') this.logOut()
+    if (outcome.state !== 'accepted') return outcome
+    if (!outcome.reply.data?.accessToken) return { state: 'refused', reply: outcome.reply }
+    this.startSession(outcome.reply.data)
+    return outcome
+  }
+
+  /** Nobody waits for the writes: storage answers later reads after them. */
+  private startSession({ accessToken, refreshToken, userId, userInfo }: LoginData): void {
+    save(STORED_KEYS.accessToken, accessToken)
+    if (refreshToken) save(STORED_KEYS.refreshToken, refreshToken)
+    else remove(STORED_KEYS.refreshToken)
+    this.session = {}
+    this.userId = userId
+    this.userInfo = userInfo ?? {}
+    this.logIn()
+  }
+
+  private forgetUser(): void {
+    this.session = {}
+    this.isLogin = false
+    this.userId = ''
+    this.userInfo = {}
+  }
+}
+
+export const userStore = new UserStore()
+
+fillNetSession({
+  isLogin: () => userStore.isLogin,
+  anonymousToken: () => userStore.anonymousToken,
+  endLogin: () => userStore.logOut(),
+  showToast: (text) => DVToast.show(text),
+})

@@ -1,0 +1,120 @@
+import type { ReactElement } from 'react'
+import type { AudioStream } from '@/platform/types'
+import type { DrawResult, ForumPost, GalleryItem } from './records'
+
+export const EVENT_TYPES = {
+  DETAIL_NOTE_STATUS_CHANGES: 'DETAIL_NOTE_STATUS_CHANGES',
+  DETAIL_BOTTOM_NUM_CHANGES: 'DETAIL_BOTTOM_NUM_CHANGES',
+  ISSUE_DETAIL_LIKE_CHANGES: 'ISSUE_DETAIL_LIKE_CHANGES',
+} as const
+
+export const EVENTS = {
+  ...EVENT_TYPES,
+  loginStatusChanges: 'loginStatusChanges',
+  hasNewFindRequest: 'hasNewFindRequest',
+  leaveRoom: 'leaveRoom',
+  closeVChat: 'closeVChat',
+  closeChat: 'closeChat',
+  startInCallManager: 'startInCallManager',
+  updateRtcStream: 'updateRtcStream',
+  whichVoiceUser: 'whichVoiceUser',
+  updateNewspaper: 'updateNewspaper',
+  inviteChatRoomOk: 'inviteChatRoomOk',
+  isKickOut: 'isKickOut',
+  isDuplicateLogin: 'isDuplicateLogin',
+  chatRoomSettingMuted: 'chatRoomSettingMuted',
+  chatRoomUpdateLottery: 'chatRoomUpdateLottery',
+  chatRoomUpdateCreation: 'chatRoomUpdateCreation',
+  chatRoomUpdatePicture: 'chatRoomUpdatePicture',
+  bindPlatformOk: 'bindPlatformOk',
+  addAlert: 'addOverlay-Alert',
+  removeAlert: 'removeOverlay-Alert',
+  removeAllAlerts: 'removeAllOverlay-Alert',
+  transformRoot: 'transformRoot-Alert',
+  restoreRoot: 'restoreRoot-Alert',
+  addLoading: 'addOverlay-Loading',
+  removeLoading: 'removeOverlay-Loading',
+  addToast: 'addOverlay-Toast',
+  removeToast: 'removeOverlay-Toast',
+} as const
+
+type Empty = Record<string, never>
+type Overlay = { key: number | string; element: ReactElement }
+type RootAnimation = { animated: boolean; animatesOnly?: unknown }
+
+/** What each event carries; `undefined` for the events without a payload. */
+export type EventPayloads = {
+  loginStatusChanges: Empty
+  /** Anything but nothing, zero and "" lights the red dot. */
+  hasNewFindRequest: { hasNewFind?: unknown }
+  leaveRoom: Empty
+  closeVChat: Empty
+  closeChat: Empty
+  startInCallManager: undefined
+  updateRtcStream: AudioStream | undefined
+  whichVoiceUser: { volume: number; userId: string }
+  updateNewspaper: GalleryItem
+  inviteChatRoomOk: { userNames: string[] }
+  isKickOut: { isMe: boolean }
+  isDuplicateLogin: { isMe: boolean }
+  chatRoomSettingMuted: boolean | number | undefined
+  chatRoomUpdateLottery: DrawResult
+  chatRoomUpdateCreation: ForumPost[]
+  chatRoomUpdatePicture: GalleryItem[]
+  bindPlatformOk: { platName: string; platAccount: string; userName: string }
+  DETAIL_NOTE_STATUS_CHANGES: { postUserId: string; isFollow: 'y' | 'n' }
+  DETAIL_BOTTOM_NUM_CHANGES: {
+    postId: string
+    readCount?: number
+    favoriteCount?: number
+    threadCount?: number
+    likeCount?: number
+  }
+  ISSUE_DETAIL_LIKE_CHANGES: { targetId: string; likeCount: number }
+  'addOverlay-Alert': Overlay
+  'removeOverlay-Alert': { key: number | string }
+  'removeAllOverlay-Alert': Empty
+  'transformRoot-Alert': RootAnimation & { transform: unknown[] }
+  'restoreRoot-Alert': RootAnimation
+  'addOverlay-Loading': Overlay
+  'removeOverlay-Loading': undefined
+  'addOverlay-Toast': Overlay
+  'removeOverlay-Toast': { key: number | string }
+}
+
+export type EventName = (typeof EVENTS)[keyof typeof EVENTS]
+export type EventSubscription = { remove: () => void }
+
+type Listener = (payload: never) => void
+type PayloadArgument<Name extends EventName> = undefined extends EventPayloads[Name]
+  ? [payload?: EventPayloads[Name]]
+  : [payload: EventPayloads[Name]]
+
+const subscriptions = new Map<EventName, Set<{ listener: Listener }>>()
+
+/** Runs the listeners before it returns, in the order in which they subscribed. Nothing is kept for later ones. */
+export function emitEvent<Name extends EventName>(name: Name, ...[payload]: PayloadArgument<Name>): void {
+  const current = subscriptions.get(name)
+  for (const entry of [...(current ?? [])]) {
+    if (current?.has(entry)) entry.listener(payload as never)
+  }
+}
+
+export function addEventListener<Name extends EventName>(
+  name: Name,
+  listener: (payload: EventPayloads[Name]) => void,
+): EventSubscription {
+  const entry = { listener }
+  const current = subscriptions.get(name) ?? new Set()
+  subscriptions.set(name, current.add(entry))
+  return { remove: () => void current.delete(entry) }
+}
+
+export const removeAllListeners = (name: EventName): void => subscriptions.get(name)?.clear()
+
+/** Reaches the return-to-room button from anywhere; `OverlayButtonProvider` fills it in. */
+export const overlayControl = {
+  isVisible: false,
+  showOverlayButton: (): void => {},
+  hideOverlayButton: (): void => {},
+}

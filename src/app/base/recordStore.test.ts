@@ -1,0 +1,16 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { createRecordStore } from './recordStore'
+
+test('a component follows the part it selects, and set merges', async () => {
+  const useMenu = createRecordStore({ open: false, data: [1] })
+  let renderings = 0
+  const { result } = await renderHook(() => {
+    renderings++
+    return useMenu((menu) => menu.open)
+  })
+  await act(async () => useMenu.set({ data: [2] }))
+  expect(renderings).toBe(1)
+  await act(async () => useMenu.getState().set({ open: true }))
+  expect(result.current).toBe(true)
+  expect(useMenu.getState()).toMatchObject({ open: true, data: [2] })
+})

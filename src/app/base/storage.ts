@@ -1,0 +1,93 @@
+import { plainStore } from '@/platform/keyValueStore'
+import { secureStore } from '@/platform/secureStore'
+
+export const STORED_KEYS = {
+  accessToken: 'accessToken',
+  refreshToken: 'refreshToken',
+  useInfo: 'useInfo',
+  userInfo: 'userInfo',
+  cid: 'cid',
+  domainSimple: 'DomainSimple',
+  ipInfo: 'ipInfo',
+  ipInfoDict: 'ipInfoDict',
+  hasNewFindTime: 'hasNewFindTime',
+  checkVisitedTime: 'checkVisitedTime',
+  lastUsedPhone: 'lastUsedPhone',
+  lastUsedCountryCode: 'lastUsedCountryCode',
+  annViewTimes: 'annViewTimes',
+  annViewNoShowTime: 'annViewNoShowTime',
+  localReadData: 'localReadData',
+  saveVChatRommInfo: 'saveVChatRommInfo',
+  searchCache: 'tk_search_cache',
+  recentEmojis: 'recentEmojis',
+  pictureSizes: 'pictureSizes',
+} as const
+
+export type StoredKey = (typeof STORED_KEYS)[keyof typeof STORED_KEYS]
+
+const encryptedKeys: readonly StoredKey[] = [STORED_KEYS.accessToken, STORED_KEYS.refreshToken]
+
+/** Earlier versions kept the tokens in the plain store; a value found there moves over. */
+const tokenStore = {
+  async get(key: StoredKey): Promise<string | null> {
+    const value = await secureStore.get(key)
+    if (value !== null) return value
+    const plainValue = await plainStore.get(key)
+    if (plainValue !== null) await tokenStore.set(key, plainValue).catch(() => warn('move', key))
+    return plainValue
+  },
+  async set(key: StoredKey, value: string): Promise<void> {
+    await secureStore.set(key, value)
+    await plainStore.delete(key)
+  },
+  async delete(key: StoredKey): Promise<void> {
+    await secureStore.delete(key)
+    await plainStore.delete(key)
+  },
+}
+
+const storeOf = (key: StoredKey) => (encryptedKeys.includes(key) ? tokenStore : plainStore)
+
+/** Names the key only: a store's own error text may quote the value. */
+const warn = (operation: string, key: string): void => console.warn(`Storage: could not ${operation} ${key}`)
+
+let lastOperation: Promise<unknown> = Promise.resolve()
+
+/** One queue for both stores: whoever reads after a write that nobody awaited gets the new value. */
+function inOrder<T>(operation: () => Promise<T>): Promise<T> {
+  const result = lastOperation.then(operation)
+  lastOperation = result.catch(() => {})
+  return result
+}
+
+export const save = (key: StoredKey, value: string): Promise<void> =>
+  inOrder(() => storeOf(key).set(key, value)).catch(() => warn('save', key))
+
+/** null when the key is absent, which is not the same as a stored empty text. */
+export const load = (key: StoredKey): Promise<string | null> =>
+  inOrder(() => storeOf(key).get(key)).catch(() => {
+    warn('load', key)
+    return null
+  })
+
+export const remove = (key: StoredKey): Promise<void> =>
+  inOrder(() => storeOf(key).delete(key)).catch(() => warn('remove', key))
+
+export function clear(): void {
+  encryptedKeys.forEach(remove)
+  inOrder(plainStore.clear).catch(() => warn('clear', 'the store'))
+}
+
+export const clearAccessToken = (): Promise<void> => remove(STORED_KEYS.accessToken)
+export const clearRefreshToken = (): Promise<void> => remove(STORED_KEYS.refreshToken)
+export const clearUseInfoData = (): Promise<void> => remove(STORED_KEYS.useInfo)
+
+export function clearUseInfo(): void {
+  clearAccessToken()
+  clearRefreshToken()
+  clearUseInfoData()
+}
+
+export const storeLoginState = (token: string): Promise<void> => save(STORED_KEYS.accessToken, token)
+export const storeUstInfoData = (text: string): Promise<void> => save(STORED_KEYS.useInfo, text)
+export const getUseInfoData = (): Promise<string | null> => load(STORED_KEYS.useInfo)

@@ -1,0 +1,9 @@
+import type { ForumPost } from '@/app/base/records'
+import { recordsOf } from './recordsOf'
+
+/** The posts of one lottery that say something, newest draw first. */
+export function bettingPosts(data: unknown, code: string): ForumPost[] {
+  return recordsOf<ForumPost>(data)
+    .filter((post) => post.gameTypeName === code && post.postContent)
+    .sort((a, b) => Number(b.postYear) - Number(a.postYear) || Number(b.postIssue) - Number(a.postIssue))
+}

@@ -1,0 +1,23 @@
+import { api } from '@/net/apiTable'
+import { orElse } from '@/net/diagnostics'
+import { sendPlain } from '@/net/sendPlain'
+import { urlPath } from '@/net/urlPath'
+import { domainSimpleStore } from './DomainSimpleStore'
+import { recordsOf } from './recordsOf'
+
+type Forum = { forumId: string }
+type ForumGroup = { forumList?: Forum[] }
+
+const addresses = {
+  recommend: () => api.forumListRequest.url,
+  userPublic: () => api.userPublicRequest.url,
+  lottery: () => api.lotteryForumListRequest.url,
+}
+
+/** The forum that stands for a kind is the last one of the kind's groups. */
+export async function findForumId(kind: keyof typeof addresses): Promise<string | undefined> {
+  const url = addresses[kind]() + urlPath`${domainSimpleStore.manageSiteId}/${kind}/detail`
+  const body = await orElse('findForumId', null, () => sendPlain({ url }))
+  const forums = recordsOf<ForumGroup>(body?.data).flatMap((group) => recordsOf<Forum>(group.forumList))
+  return forums.at(-1)?.forumId
+}

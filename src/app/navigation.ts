@@ -1,0 +1,48 @@
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
+import type { AppRoutes, TabRoutes } from './routeTypes'
+
+/** The root stack's handle. Screens use the functions below. */
+export const navigationRef = createNavigationContainerRef<AppRoutes>()
+
+type RouteName = keyof AppRoutes
+type Arguments<Name extends RouteName> = undefined extends AppRoutes[Name]
+  ? [name: Name, params?: AppRoutes[Name]]
+  : [name: Name, params: AppRoutes[Name]]
+
+const dispatch = (action: Parameters<typeof navigationRef.dispatch>[0]): void => {
+  if (navigationRef.isReady()) navigationRef.dispatch(action)
+}
+
+/** Opens a new screen over the others, also when one of its name is on the stack already. */
+export function push<Name extends RouteName>(...[name, params]: Arguments<Name>): void {
+  dispatch(StackActions.push(name, params))
+}
+
+/** Returns to the route when it is on the stack, opens it otherwise. */
+export function navigate<Name extends RouteName>(...[name, params]: Arguments<Name>): void {
+  dispatch(CommonActions.navigate({ name, params, pop: true }))
+}
+
+/** Puts a new screen in the place of the top one. */
+export function replace<Name extends RouteName>(...[name, params]: Arguments<Name>): void {
+  dispatch(StackActions.replace(name, params))
+}
+
+const stackNames = (): string[] => navigationRef.getRootState()?.routes.map((route) => route.name) ?? []
+
+export const canGoBack = (): boolean => stackNames().length > 1
+
+export function goBack(): void {
+  if (canGoBack()) dispatch(StackActions.pop())
+}
+
+/** Returns to the route when it is on the stack; otherwise goes back one screen. */
+export function returnTo(name: RouteName): void {
+  if (stackNames().includes(name)) dispatch(StackActions.popTo(name))
+  else goBack()
+}
+
+/** Closes every screen above the main tabs and shows a bottom tab and, where named, its top tab. */
+export function openTab<Tab extends keyof TabRoutes>(tab: Tab, screen?: TabRoutes[Tab]): void {
+  dispatch(CommonActions.navigate({ name: 'MainTab', params: { screen: tab, params: screen && { screen } }, pop: true }))
+}

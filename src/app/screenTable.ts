@@ -1,0 +1,25 @@
+import type { RouteProp } from '@react-navigation/native'
+import type { ComponentType } from 'react'
+
+/** What a screen gets from the root stack. Other routes are opened through src/app/navigation.ts. */
+export type ScreenProps<Routes extends object, Name extends keyof Routes> = {
+  route: RouteProp<Routes & Record<string, object | undefined>, Name & string>
+}
+
+type ScreenEntry<Params> = {
+  title: string
+  /** The stack draws the shared header with the title; "gradient" is the one of 我的频道. */
+  header?: true | 'gradient'
+  /** A deferred component, loaded when the route first opens. Without one the screen shows its title only. */
+  // Each screen takes its own parameters; the table is what ties them to the route's name.
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  screen?: ComponentType<any>
+} & (Params extends undefined
+  ? { example?: undefined }
+  : {
+      /** Parameters with which the sweep over all routes opens the screen. */
+      example: Params
+    })
+
+/** One folder's routes: name, title, screen and example parameters. */
+export type ScreenTable<Routes> = { [Name in keyof Routes]: ScreenEntry<Routes[Name]> }

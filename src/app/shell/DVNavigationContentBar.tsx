@@ -1,0 +1,54 @@
+import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
+import type { ReactElement } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+
+type DVNavigationContentBarProps = {
+  tabBarProps: MaterialTopTabBarProps
+  headerHeight: number
+  /** "home" stands between two buttons and sets its titles closer. */
+  tabType?: 'home'
+}
+
+/** Top tabs as a row of titles with a short bar under the chosen one. */
+export function DVNavigationContentBar({ tabBarProps, headerHeight, tabType }: DVNavigationContentBarProps): ReactElement {
+  const { state, descriptors, navigation } = tabBarProps
+
+  const press = (key: string, name: string, isFocused: boolean) => {
+    const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true })
+    if (!isFocused && !event.defaultPrevented) navigation.navigate(name)
+  }
+
+  return (
+    <View style={[styles.bar, { height: headerHeight }]}>
+      {state.routes.map(({ key, name }, index) => {
+        const isFocused = index === state.index
+        return (
+          <Pressable
+            key={key}
+            accessibilityRole="tab"
+            accessibilityState={{ selected: isFocused }}
+            style={[styles.item, tabType !== 'home' && styles.wide]}
+            onPress={() => press(key, name, isFocused)}
+          >
+            <Text style={[styles.title, isFocused && styles.chosen]}>{descriptors[key]?.options.title ?? name}</Text>
+            <View style={[styles.mark, isFocused && styles.chosenMark]} />
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}
+
+const size = calculateResponsiveWidth
+
+const styles = StyleSheet.create({
+  bar: { flex: 1, flexDirection: 'row', justifyContent: 'space-around', alignItems: 'stretch', backgroundColor: '#ffffff' },
+  item: { justifyContent: 'center', alignItems: 'center', paddingHorizontal: size(6) },
+  wide: { paddingHorizontal: size(24) },
+  title: { fontSize: size(32), lineHeight: size(44), color: '#AEAEB1' },
+  chosen: { color: '#434343', fontWeight: 'bold' },
+  mark: { position: 'absolute', bottom: size(8), height: size(6), width: size(40), borderRadius: size(3) },
+  chosenMark: { backgroundColor: ColorTheme.findColor('btn_border_chose') },
+})

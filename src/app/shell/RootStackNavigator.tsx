@@ -1,0 +1,77 @@
+import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack'
+import type { ReactElement } from 'react'
+import { goBack } from '@/app/navigation'
+import type { AppRoutes } from '@/app/routeTypes'
+import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { TitleOnlyScreen } from '@/app/TitleOnlyScreen'
+import { BackButton } from '@/components/widget/BackButton'
+import { GradientHeaderBackground } from './GradientHeaderBackground'
+import { screens } from './routes'
+import { announceCover, ScreenFrame } from './ScreenFrame'
+
+const Stack = createStackNavigator<AppRoutes>()
+
+const BACK_GUARD_MS = 2000
+
+function HeaderBackButton(): ReactElement {
+  const back = usePreventDoubleClick(goBack, BACK_GUARD_MS)
+  return <BackButton onPress={back} />
+}
+
+const common: StackNavigationOptions = {
+  headerShown: false,
+  cardStyle: { elevation: 1, backgroundColor: '#ffffff' },
+  headerTitleAlign: 'center',
+  headerTitleStyle: { fontSize: 20, fontWeight: 'bold', color: '#434343' },
+  headerLeft: () => <HeaderBackButton />,
+}
+
+const slide = TransitionPresets.SlideFromRightIOS
+
+const gradientHeader: StackNavigationOptions = {
+  headerShadowVisible: false,
+  headerBackground: () => <GradientHeaderBackground colors={['#FDF8E9', '#FBFDF9']} />,
+}
+
+function optionsOf(name: keyof AppRoutes): StackNavigationOptions {
+  const { title, header } = screens[name]
+  if (name === 'Welcome') return { title }
+  if (name === 'MainTab') return { title, ...TransitionPresets.ModalFadeTransition }
+  if (name === 'HomeSearchScreen') return { title, presentation: 'modal', ...slide }
+  return {
+    title,
+    presentation: 'transparentModal',
+    ...slide,
+    headerShown: header !== undefined,
+    ...(header === 'gradient' && gradientHeader),
+  }
+}
+
+const names = Object.keys(screens) as (keyof AppRoutes)[]
+
+/** What a route shows. Fixed for each route, so that a drawing of the stack never remounts a screen. */
+const components = Object.fromEntries(
+  names.map((name) => {
+    const { screen, title, header } = screens[name]
+    return [name, screen ?? (() => <TitleOnlyScreen title={title} hasHeader={header !== undefined} />)]
+  }),
+)
+
+export function RootStackNavigator(): ReactElement {
+  return (
+    <Stack.Navigator
+      initialRouteName="Welcome"
+      screenOptions={common}
+      screenLayout={({ route, navigation, children }) => (
+        <ScreenFrame name={route.name} navigation={navigation}>
+          {children}
+        </ScreenFrame>
+      )}
+      screenListeners={{ transitionEnd: ({ data }) => void (data.closing || announceCover()) }}
+    >
+      {names.map((name) => (
+        <Stack.Screen key={name} name={name} component={components[name]!} options={optionsOf(name)} />
+      ))}
+    </Stack.Navigator>
+  )
+}

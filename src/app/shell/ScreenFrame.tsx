@@ -1,0 +1,38 @@
+import { type NavigationProp, type ParamListBase, useIsFocused } from '@react-navigation/native'
+import { type ReactElement, type ReactNode, Suspense, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Freeze } from 'react-freeze'
+
+const listeners = new Set<() => void>()
+
+/** The root stack tells here that an opening transition has ended: what lies beneath is covered. */
+export const announceCover = (): void => listeners.forEach((listener) => listener())
+
+type ScreenFrameProps = {
+  name: string
+  navigation: Pick<NavigationProp<ParamListBase>, 'isFocused'>
+  children: ReactNode
+}
+
+/** Around each screen of the root stack: waits for its code, and stops its work while others cover it. */
+export function ScreenFrame({ name, navigation, children }: ScreenFrameProps): ReactElement {
+  const isFocused = useIsFocused()
+  const [isCovered, setCovered] = useState(false)
+  if (isFocused && isCovered) setCovered(false)
+
+  useEffect(() => {
+    const listener = () => setCovered(!navigation.isFocused())
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  }, [navigation])
+
+  return (
+    <View testID={name} style={styles.frame}>
+      <Freeze freeze={isCovered && !isFocused}>
+        <Suspense>{children}</Suspense>
+      </Freeze>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ frame: { flex: 1 } })

@@ -1,0 +1,43 @@
+import { Image } from 'expo-image'
+import { type ReactElement, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { replace } from '@/app/navigation'
+import { generalIcons } from '@/components/widget/icons'
+import { hideSplash } from '@/platform/splash'
+import { openAddressedRoute } from './addresses'
+import { startUp } from './startUp'
+
+/** The splash leaves a moment after the cover has been painted, so that nothing flashes between them. */
+const SPLASH_OVERLAP_MS = 100
+
+function goHome(): void {
+  replace('MainTab')
+  openAddressedRoute()
+}
+
+/** The cover picture, shown while the app starts. */
+export function Welcome(): ReactElement {
+  const [isCoverSettled, setCoverSettled] = useState(false)
+  const settle = () => setCoverSettled(true)
+
+  useEffect(() => {
+    startUp(goHome)
+  }, [])
+
+  useEffect(() => {
+    if (!isCoverSettled) return
+    const timer = setTimeout(hideSplash, SPLASH_OVERLAP_MS)
+    return () => clearTimeout(timer)
+  }, [isCoverSettled])
+
+  return (
+    <View style={styles.screen}>
+      <Image source={generalIcons('welcome_bg')} style={styles.cover} contentFit="cover" onLoad={settle} onError={settle} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#ffffff' },
+  cover: { flex: 1 },
+})

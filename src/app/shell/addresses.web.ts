@@ -1,0 +1,53 @@
+import type { LinkingOptions, NavigationState, PartialState } from '@react-navigation/native'
+import { navigationRef, push } from '@/app/navigation'
+import type { AppRoutes } from '@/app/routeTypes'
+import { screens } from './routes'
+
+type State = PartialState<NavigationState>
+type Parameters = Record<string, unknown>
+
+const isPlain = (value: unknown): boolean => ['string', 'number', 'boolean', 'undefined'].includes(typeof value)
+
+/** "/NewspaperDetail?targetId=12". Numbers are marked, since "2025001" may be a text. */
+function toAddress(name: string, parameters: Parameters = {}): string {
+  if (name === 'Welcome' || name === 'MainTab' || !Object.values(parameters).every(isPlain)) return '/'
+  const query = new URLSearchParams()
+  for (const [key, value] of Object.entries(parameters)) {
+    if (value !== undefined) query.set(key, typeof value === 'string' ? value : `~${value}`)
+  }
+  const text = query.toString()
+  return `/${name}${text && `?${text}`}`
+}
+
+function fromAddress(address: string): { name: keyof AppRoutes; params?: Parameters } | undefined {
+  const { pathname, searchParams } = new URL(address, location.origin)
+  const name = pathname.slice(1) as keyof AppRoutes
+  if (!Object.hasOwn(screens, name) || name === 'Welcome' || name === 'MainTab') return undefined
+  const params = Object.fromEntries(
+    [...searchParams].map(([key, text]) => [key, text.startsWith('~') ? JSON.parse(text.slice(1)) : text]),
+  )
+  return { name, params: searchParams.size > 0 ? params : undefined }
+}
+
+let firstAddress = location.pathname + location.search
+
+export const linking: LinkingOptions<AppRoutes> | undefined = {
+  prefixes: [],
+  getStateFromPath: (path): State => {
+    if (!navigationRef.isReady()) return { routes: [{ name: 'Welcome' }] }
+    const route = fromAddress(path)
+    return { routes: [{ name: 'MainTab' }, ...(route ? [route] : [])] }
+  },
+  getPathFromState: (state) => {
+    const route = state.routes.at(-1)
+    if (!route) return '/'
+    return route.name === 'Welcome' ? firstAddress : toAddress(route.name, route.params as Parameters | undefined)
+  },
+}
+
+/** Opens the route that the page's address named, once the main tabs are there. */
+export function openAddressedRoute(): void {
+  const route = fromAddress(firstAddress)
+  firstAddress = '/'
+  if (route) push(...([route.name, route.params] as unknown as ['DomainUrlsView']))
+}

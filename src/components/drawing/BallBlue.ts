@@ -1,0 +1,4 @@
+import { blueBall } from './ballArtwork'
+import { createDrawing } from './createDrawing'
+
+export const BallBlue = createDrawing(blueBall)

@@ -1,0 +1,4 @@
+import { greenBall } from './ballArtwork'
+import { createDrawing } from './createDrawing'
+
+export const BallGreen = createDrawing(greenBall)

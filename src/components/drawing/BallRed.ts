@@ -1,0 +1,4 @@
+import { redBall } from './ballArtwork'
+import { createDrawing } from './createDrawing'
+
+export const BallRed = createDrawing(redBall)

@@ -1,0 +1,4 @@
+import { createSymbol } from './createSymbol'
+import { palette } from './style'
+
+export const Download = createSymbol({ lines: 'M12 15V3M21 15v4a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2v-4M7 10l5 5 5-5', color: palette.inkSoft })

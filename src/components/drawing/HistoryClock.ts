@@ -1,0 +1,7 @@
+import { createSymbol } from './createSymbol'
+import { palette } from './style'
+
+export const HistoryClock = createSymbol({
+  lines: 'M3 12a9 9 0 1 0 9-9 9.75 9.75 0 0 0-6.74 2.74L3 8M3 3v5h5M12 7v5l4 2',
+  color: palette.orange,
+})

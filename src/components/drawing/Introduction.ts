@@ -1,0 +1,7 @@
+import { createSymbol } from './createSymbol'
+import { palette } from './style'
+
+export const Introduction = createSymbol({
+  lines: 'M13.4 2H6a2 2 0 0 0-2 2v16a2 2 0 0 0 2 2h12a2 2 0 0 0 2-2v-7.4M2 6h4M2 10h4M2 14h4M2 18h4M21.38 5.63a1 1 0 1 0-3-3l-5.01 5.01a2 2 0 0 0-.51.85l-.84 2.87a.5.5 0 0 0 .62.62l2.87-.84a2 2 0 0 0 .85-.51z',
+  color: palette.inkSoft,
+})

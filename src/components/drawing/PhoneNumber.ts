@@ -1,0 +1,7 @@
+import { createSymbol } from './createSymbol'
+import { palette } from './style'
+
+export const PhoneNumber = createSymbol({
+  lines: 'M8 2h8a2 2 0 0 1 2 2v16a2 2 0 0 1-2 2h-8a2 2 0 0 1-2-2v-16a2 2 0 0 1 2-2zM12 18h.01',
+  color: palette.inkSoft,
+})

@@ -1,0 +1,4 @@
+import { fadedPointsCoin } from './coinArtwork'
+import { createDrawing } from './createDrawing'
+
+export const PointsCoinFaded = createDrawing(fadedPointsCoin)

@@ -1,0 +1,3 @@
+import { createPublishButton } from './createPublishButton'
+
+export const PublishGuess = createPublishButton('M22 12a10 10 0 1 1-20 0 10 10 0 0 1 20 0M9 9.5a3 2.5 0 0 1 6 0c0 2-2 2-3 3.5M12 17h.01')

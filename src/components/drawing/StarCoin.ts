@@ -1,0 +1,4 @@
+import { starCoin } from './coinArtwork'
+import { createDrawing } from './createDrawing'
+
+export const StarCoin = createDrawing(starCoin)

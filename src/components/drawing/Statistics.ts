@@ -1,0 +1,4 @@
+import { createSymbol } from './createSymbol'
+import { palette } from './style'
+
+export const Statistics = createSymbol({ spot: palette.greenSoft, lines: 'M3 3v16a2 2 0 0 0 2 2h16M18 17V9M13 17V5M8 17v-3' })

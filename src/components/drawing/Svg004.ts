@@ -1,0 +1,3 @@
+import { createMedal } from './createMedal'
+
+export const Svg004 = createMedal('mine/icon_badge_newcollect.png')

@@ -1,0 +1,3 @@
+import { createMedal } from './createMedal'
+
+export const Svg005 = createMedal('mine/icon_badge_hot.png')

@@ -1,0 +1,3 @@
+import { createMedal } from './createMedal'
+
+export const Svg008 = createMedal('mine/icon_badge_horse.png')

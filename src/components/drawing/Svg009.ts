@@ -1,0 +1,3 @@
+import { createMedal } from './createMedal'
+
+export const Svg009 = createMedal('mine/icon_badge_snake.png')

@@ -1,0 +1,3 @@
+import { createMedal } from './createMedal'
+
+export const Svg010 = createMedal('mine/icon_badge_dragon.png')

@@ -1,0 +1,3 @@
+import { createMedal } from './createMedal'
+
+export const Svg011 = createMedal('mine/icon_badge_chicken.png')

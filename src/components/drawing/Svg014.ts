@@ -1,0 +1,3 @@
+import { createMedal } from './createMedal'
+
+export const Svg014 = createMedal('mine/icon_badge_pig.png')

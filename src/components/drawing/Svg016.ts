@@ -1,0 +1,3 @@
+import { createMedal } from './createMedal'
+
+export const Svg016 = createMedal('mine/icon_badge_Tiger.png')

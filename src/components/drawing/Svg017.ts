@@ -1,0 +1,3 @@
+import { createMedal } from './createMedal'
+
+export const Svg017 = createMedal('mine/icon_badge_cow.png')

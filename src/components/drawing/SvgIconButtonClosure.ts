@@ -1,0 +1,1 @@
+export { CloseMark as SvgIconButtonClosure } from './CloseMark'

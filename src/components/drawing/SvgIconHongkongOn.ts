@@ -1,0 +1,4 @@
+import { createDrawing } from './createDrawing'
+import { hongkong } from './regionArtwork'
+
+export const SvgIconHongkongOn = createDrawing(hongkong)

@@ -1,0 +1,129 @@
+import { reaction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { DVToast } from '@/components/widget/DVToast'
+import { calculateResponsiveWidth, SCREEN_WIDTH } from '@/components/widget/layout'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { ChannelBar, isAllChannels, type LotteryChannel } from './ChannelBar'
+import { LotteryChannelButton } from './LotteryChannelButton'
+
+export type LotteryButtonListHandle = {
+  /** The same as a tap on that channel; the position steers the scroll only. */
+  clickType: (channel?: LotteryChannel, position?: number) => void
+  /** With 全部: takes in the lotteries that arrived since, and goes back to 全部. */
+  reloadGameBar: () => void
+  readonly currentLotteryType: string
+}
+
+type LotteryCustomButtonListProps = {
+  ref?: Ref<LotteryButtonListHandle>
+  selectedAction?: (code: string, channel: LotteryChannel) => void
+  isShowAllBtn?: boolean
+  showIcon?: boolean
+  /** How many buttons fill the width of the screen. */
+  visibleCount?: number
+}
+
+const EDGE = calculateResponsiveWidth(10)
+const GAP = calculateResponsiveWidth(14)
+const RETRY_MS = 500
+
+/** The lottery channels at the top of a screen. A switch reaches the whole app. */
+export const LotteryCustomButtonList = observer(function LotteryCustomButtonList(props: LotteryCustomButtonListProps) {
+  const { ref, selectedAction, isShowAllBtn = false, showIcon = true, visibleCount = 4 } = props
+  const [bar] = useState(() => new ChannelBar(isShowAllBtn))
+  useEffect(() => reaction(() => lotteryStore.choseLotteryType, bar.follow), [bar])
+
+  const width = (SCREEN_WIDTH - 2 * EDGE - (visibleCount - 1) * GAP) / visibleCount
+  const { scrollProps, scrollToMiddle } = useScrollToMiddle(width + GAP)
+
+  const clickType = (channel?: LotteryChannel, position = 0) => {
+    if (!channel || channel.gameTypeCode === bar.selectedCode) return
+    bar.choose(channel)
+    selectedAction?.(channel.gameTypeCode, channel)
+    if (!isAllChannels(channel)) announce(channel.gameTypeShortName)
+    scrollToMiddle(position)
+  }
+  const reloadGameBar = () => {
+    if (!isShowAllBtn) return
+    bar.reload()
+    clickType(bar.channels[0])
+  }
+
+  useImperativeHandle(ref, () => ({
+    clickType,
+    reloadGameBar,
+    get currentLotteryType() {
+      return bar.selectedCode
+    },
+  }))
+
+  return (
+    <ScrollView
+      {...scrollProps}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      scrollEnabled={bar.channels.length > visibleCount}
+      style={styles.bar}
+      contentContainerStyle={styles.row}
+    >
+      {bar.channels.map((channel, position) => (
+        <LotteryChannelButton
+          key={channel.gameTypeCode}
+          channel={channel}
+          isSelected={channel.gameTypeCode === bar.selectedCode}
+          hasIcon={showIcon}
+          width={width}
+          onPress={() => clickType(channel, position)}
+        />
+      ))}
+    </ScrollView>
+  )
+})
+
+function useScrollToMiddle(itemLength: number) {
+  const list = useRef<ComponentRef<typeof ScrollView>>(null)
+  const contentWidth = useRef(0)
+  const retry = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(retry.current), [])
+
+  function scroll(position: number): void {
+    const middle = EDGE + (position + 0.5) * itemLength
+    list.current?.scrollTo({ x: Math.max(0, middle - SCREEN_WIDTH / 2) })
+  }
+
+  return {
+    scrollProps: { ref: list, onContentSizeChange: (width: number) => void (contentWidth.current = width) },
+    /** A button that has just arrived may not be laid out yet: then once more, a little later. */
+    scrollToMiddle(position: number): void {
+      clearTimeout(retry.current)
+      if (contentWidth.current >= (position + 1) * itemLength) scroll(position)
+      else retry.current = setTimeout(() => scroll(position), RETRY_MS)
+    },
+  }
+}
+
+function announce(name: string): void {
+  DVToast.setOptions(toastLook)
+  DVToast.toast(`已切换到[${name}]频道`)
+  DVToast.clearOptions()
+}
+
+const toastLook = {
+  style: {
+    minWidth: calculateResponsiveWidth(200),
+    maxWidth: calculateResponsiveWidth(400),
+    margin: calculateResponsiveWidth(60),
+    padding: 2,
+    borderRadius: 5,
+    backgroundColor: 'rgba(0, 0, 0, 0.8)',
+  },
+  textStyle: { color: '#fff', fontSize: calculateResponsiveWidth(32), lineHeight: calculateResponsiveWidth(40), textAlign: 'center' },
+} as const
+
+const styles = StyleSheet.create({
+  bar: { flexGrow: 0, flexShrink: 0, backgroundColor: ColorTheme.findColor('home_bg') },
+  row: { paddingHorizontal: EDGE },
+})

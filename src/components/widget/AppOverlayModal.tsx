@@ -1,0 +1,49 @@
+import type { PropsWithChildren } from 'react'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { useBackButton } from './useBackButton'
+
+type AppOverlayModalProps = PropsWithChildren<{
+  isVisible?: boolean
+  /** Read only without `isVisible`. */
+  visible?: boolean
+  onBackdropPress?: () => void
+  onBackButtonPress?: () => void
+  position?: 'bottom' | 'center' | 'full' | 'top'
+  backdropOpacity?: number
+  contentStyle?: StyleProp<ViewStyle>
+}>
+
+/** Sheet or panel over a dimmed backdrop, inside the screen that shows it. Its owner shows and hides it. */
+export function AppOverlayModal(props: AppOverlayModalProps) {
+  const { onBackdropPress, onBackButtonPress = onBackdropPress, position = 'bottom', backdropOpacity = 0.5 } = props
+  const isShown = props.isVisible ?? props.visible ?? false
+  useBackButton(isShown ? onBackButtonPress : undefined)
+
+  if (!isShown) return null
+  return (
+    <View style={styles.layer}>
+      <Pressable
+        accessibilityLabel="关闭"
+        onPress={onBackdropPress}
+        style={[styles.fill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})` }]}
+      />
+      {/* A real view even without a colour of its own: Android would else drop it, and its touches would reach the backdrop. */}
+      <View collapsable={false} style={[panelStyles[position] ?? panelStyles.bottom, props.contentStyle]}>
+        {props.children}
+      </View>
+    </View>
+  )
+}
+
+const fill = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as const
+
+const styles = StyleSheet.create({ layer: { ...fill, zIndex: 9999 }, fill })
+
+const stacked = { ...fill, justifyContent: 'flex-end' } as const
+
+const panelStyles = StyleSheet.create({
+  bottom: { position: 'absolute', right: 0, bottom: 0, left: 0 },
+  center: { ...fill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+  full: stacked,
+  top: stacked,
+})

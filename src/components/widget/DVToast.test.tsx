@@ -1,0 +1,62 @@
+import { act, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { DVToast } from './DVToast'
+import { Loading } from './Loading'
+import { TopView } from './TopView'
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  await render(<TopView><Text>app</Text></TopView>)
+})
+afterEach(() => jest.useRealTimers())
+
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const isShown = (text: string) => screen.queryByText(text) !== null
+
+test.each([
+  ['2000 ms by itself', () => DVToast.toast('a'), 2000],
+  ['for its own time', () => DVToast.toast('a', 500), 500],
+  ['2000 ms when its time is a text', () => DVToast.toast('a', '3000'), 2000],
+  ['2000 ms whatever stands in the place of the old arguments', () => DVToast.show('a', 'center', '5000'), 2000],
+  ['for the fourth argument', () => DVToast.show('a', 'center', '2000', 5000), 5000],
+  ['for the time of the options', () => { DVToast.setOptions({ duration: 700 }); DVToast.toast('a', 0) }, 700],
+])('a toast stays %s', async (_, show, time) => {
+  await act(show)
+  await wait(time - 1)
+  expect(isShown('a')).toBe(true)
+  await wait(1)
+  expect(isShown('a')).toBe(false)
+})
+
+test('options and icons are for the next toast alone', async () => {
+  await act(() => {
+    DVToast.setOptions({ textStyle: { color: 'gold' } })
+    DVToast.setOptions({ textStyle: undefined })
+    DVToast.toast('first')
+  })
+  expect(screen.getByText('first')).toHaveStyle({ color: 'gold' })
+  await act(() => DVToast.success())
+  expect(screen.getByText('操作成功')).toHaveStyle({ color: '#fff', marginBottom: 0 })
+  await act(() => DVToast.toast('next'))
+  expect(screen.getByText('next')).toHaveStyle({ color: '#fff' })
+  expect(screen.getByText('next')).not.toHaveStyle({ marginBottom: 0 })
+})
+
+test.each([undefined, null, { code: 7 }])('a message that is %j is an unknown one', async (message) => {
+  await act(() => DVToast.error(message as undefined))
+  expect(isShown('未知信息')).toBe(true)
+})
+
+test('the busy view hides a toast, whose time runs on', async () => {
+  await act(() => {
+    Loading.show('上传中')
+    Loading.show()
+    DVToast.toast('a')
+  })
+  expect([isShown('加载中...'), isShown('上传中'), isShown('a')]).toEqual([true, false, false])
+  await wait(1500)
+  await act(() => Loading.hide())
+  expect([isShown('加载中...'), isShown('a')]).toEqual([false, true])
+  await wait(500)
+  expect(isShown('a')).toBe(false)
+})

@@ -1,0 +1,54 @@
+import { Chip, type ChipLook } from './Chip'
+import { ColorTheme } from './ColorTheme'
+
+const { findColor } = ColorTheme
+
+const plainFill = (color: string) => [color, color] as const
+
+const looks: Record<'tab' | 'choice', { selected: ChipLook; plain: ChipLook }> = {
+  tab: {
+    selected: {
+      fill: plainFill(findColor('lottery_chose')),
+      border: findColor('btn_border_chose'),
+      color: findColor('btn_text_chose'),
+      fontWeight: '600',
+    },
+    plain: {
+      fill: plainFill(findColor('home_bg')),
+      border: findColor('btn_border_notChose'),
+      color: findColor('home_string_0'),
+      fontWeight: '400',
+    },
+  },
+  choice: {
+    selected: {
+      fill: [findColor('btn_gradient_chose_start'), findColor('btn_gradient_chose_end')],
+      border: findColor('btn_border_chose'),
+      color: findColor('btn_text_chose'),
+      fontWeight: '700',
+    },
+    plain: {
+      fill: plainFill(findColor('search_not_chose')),
+      border: findColor('search_not_chose'),
+      color: findColor('home_string_0'),
+      fontWeight: '700',
+    },
+  },
+}
+
+type TitleButtonProps = {
+  /** The label. */
+  data: string
+  isSelected: boolean
+  onPress: () => void
+  /** Design units. */
+  width?: number
+  height?: number
+  /** "tab" above the contents that it chooses, "choice" in a sheet. */
+  look?: keyof typeof looks
+}
+
+export function TitleButton({ data, isSelected, onPress, width = 345, height = 60, look = 'tab' }: TitleButtonProps) {
+  const colours = looks[look][isSelected ? 'selected' : 'plain']
+  return <Chip {...colours} label={data} isSelected={isSelected} onPress={onPress} width={width} height={height} radius={16} />
+}

@@ -1,0 +1,40 @@
+import { getDefaultHeaderHeight } from '@react-navigation/elements'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { getAssetSize, getRemotePictureSize, getStatusBarHeight, getWindowSize } from '@/platform/screen'
+import type { Size } from '@/platform/types'
+
+export { getStatusBarHeight }
+
+const DESIGN_WIDTH = 750
+const DESIGN_HEIGHT = 1299
+
+/** Read once: style sheets are built from these when their modules load. */
+export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = getWindowSize()
+
+export const getScreenLayouts = (): Size => ({ width: SCREEN_WIDTH, height: SCREEN_HEIGHT })
+
+export const DVUseInsets = useSafeAreaInsets
+
+/** Height of a stack screen's header, with or without the status bar above it. */
+export const getHeaderHeight = (withStatusBar = false): number =>
+  getDefaultHeaderHeight(getScreenLayouts(), false, withStatusBar ? getStatusBarHeight() : 0)
+
+/** Design units to points. The design is 750 units wide, and all sizes follow the width. */
+export const calculateResponsiveWidth = (units: number): number => (units / DESIGN_WIDTH) * SCREEN_WIDTH
+
+export const calculateResponsiveHeight = (units: number): number => (units / DESIGN_HEIGHT) * SCREEN_HEIGHT
+
+export const getWidthScale = (): number => SCREEN_WIDTH / DESIGN_WIDTH
+export const getHeightScale = (): number => SCREEN_HEIGHT / DESIGN_HEIGHT
+export const getScale = (): number => Math.min(getWidthScale(), getHeightScale())
+export const getImageWidthScale = (): number => DESIGN_WIDTH / SCREEN_WIDTH
+export const getImageHeightScale = (): number => DESIGN_HEIGHT / SCREEN_HEIGHT
+
+/** Pixel size of a picture: at once for one of the app's own, later for a remote one. */
+export function getImageSize(source: { uri: string }): Promise<Size>
+export function getImageSize(source: number): Size
+export function getImageSize(source: { uri: string; width?: number } | number): Promise<Size> | Size {
+  // In a browser the app's own pictures are records too, but they know their size.
+  const isOwn = typeof source === 'number' || source.width !== undefined
+  return isOwn ? getAssetSize(source as number) : getRemotePictureSize(source.uri)
+}

@@ -1,0 +1,17 @@
+import { StyleSheet } from 'react-native'
+import { getDisplaySize } from '@/platform/screen'
+
+export const displaySize = getDisplaySize()
+
+/** The dark box in the middle of the screen that short messages stand in. */
+export const messageBox = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    margin: displaySize.width * 0.1,
+    padding: 10,
+    borderRadius: 5,
+    backgroundColor: 'rgba(0,0,0,0.8)',
+  },
+  text: { margin: 10, color: '#fff', fontSize: 16, lineHeight: 20, textAlign: 'center', textAlignVertical: 'center' },
+})

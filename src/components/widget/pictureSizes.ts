@@ -1,0 +1,49 @@
+import { load, save, STORED_KEYS } from '@/app/base/storage'
+import type { Size } from '@/platform/types'
+
+const MOST_KEPT = 1000
+const SAVE_AFTER_MS = 3000
+
+/** Least recently seen first. */
+const sizes = new Map<string, Size>()
+let isSaving = false
+
+/** Stored paths and full addresses of one picture share an entry, whichever host serves it. */
+const keyOf = (address: string): string => (address.startsWith('data:') ? '' : address.replace(/^(https?:\/\/[^/]*)?\/*/i, ''))
+
+/** Pixel size of a picture that was seen before, also before the app's last start. */
+export const findPictureSize = (address?: string | null): Size | undefined => (address ? sizes.get(keyOf(address)) : undefined)
+
+export function rememberPictureSize(address: string | null | undefined, { width, height }: Size): void {
+  const key = address ? keyOf(address) : ''
+  if (!key || !(width > 0) || !(height > 0)) return
+  const known = sizes.get(key)
+  const isKnown = known?.width === width && known.height === height
+  sizes.delete(key)
+  sizes.set(key, isKnown ? known : { width, height })
+  if (!isKnown) saveSoon()
+}
+
+function saveSoon(): void {
+  if (isSaving) return
+  isSaving = true
+  setTimeout(() => {
+    isSaving = false
+    for (const key of [...sizes.keys()].slice(0, -MOST_KEPT)) sizes.delete(key)
+    const entries = Array.from(sizes, ([key, { width, height }]) => [key, width, height])
+    void save(STORED_KEYS.pictureSizes, JSON.stringify(entries))
+  }, SAVE_AFTER_MS)
+}
+
+async function readSaved(): Promise<void> {
+  try {
+    const entries: [string, number, number][] = JSON.parse((await load(STORED_KEYS.pictureSizes)) ?? '[]')
+    const seenMeanwhile = [...sizes]
+    for (const [key, width, height] of entries) sizes.set(key, { width, height })
+    for (const [key, size] of seenMeanwhile) sizes.set(key, size)
+  } catch {
+    // Without them, cards grow as their pictures arrive.
+  }
+}
+
+void readSaved()

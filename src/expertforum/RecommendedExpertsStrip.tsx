@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { useTapLimit } from '@/app/base/limitTaps'
+import { push } from '@/app/navigation'
+import { getImage } from '@/components/widget/icons'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { liveChatStore, type TalentRecord } from '@/treasure/LiveChatStore'
+import { MedalIcon } from './MedalIcon'
+import { loadRecommendedExperts } from './recommendedExperts'
+
+/** The experts whom the site recommends. Loaded once, they are there at once on every screen. */
+export const RecommendedExpertsStrip = observer(function RecommendedExpertsStrip() {
+  useEffect(() => void loadRecommendedExperts(), [])
+  const open = useTapLimit((targetUserId: string) => push('PersonalCenter', { targetUserId }))
+  const experts = liveChatStore.excellentPeopleList
+  if (experts.length === 0) return null
+  return (
+    <FlatList
+      horizontal
+      data={experts}
+      keyExtractor={({ userId }) => String(userId)}
+      initialNumToRender={5}
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.experts}
+      renderItem={({ item }) => <ExpertCard expert={item} onPress={() => open(String(item.userId))} />}
+    />
+  )
+})
+
+function ExpertCard({ expert, onPress }: { expert: TalentRecord; onPress: () => void }) {
+  return (
+    <TouchableOpacity accessibilityRole="button" activeOpacity={0.8} onPress={onPress} style={styles.card}>
+      <DVAsyncImage imagePath={expert.avatar} defaultImage={getImage('ad_image/picture__Headshot.png')} style={styles.avatar} />
+      <Text numberOfLines={1} style={styles.name}>
+        {expert.nickname}
+      </Text>
+      <View style={styles.medals}>
+        {expert.medalList?.map((id) => (
+          <MedalIcon key={id} medalId={id} />
+        ))}
+      </View>
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { height: calculateResponsiveWidth(240) },
+  experts: { alignItems: 'center', paddingLeft: calculateResponsiveWidth(20), paddingRight: 10 },
+  card: {
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: calculateResponsiveWidth(180),
+    height: calculateResponsiveWidth(200),
+    marginRight: calculateResponsiveWidth(20),
+    padding: calculateResponsiveWidth(10),
+    borderRadius: calculateResponsiveWidth(20),
+    backgroundColor: '#fff',
+    boxShadow: '0 1px 2px rgba(0, 0, 0, 0.1)',
+  },
+  avatar: { width: calculateResponsiveWidth(130), height: calculateResponsiveWidth(130), borderRadius: calculateResponsiveWidth(65) },
+  name: { color: '#434343', fontSize: 12, fontWeight: '600', lineHeight: 18 },
+  medals: {
+    position: 'absolute',
+    right: 0,
+    bottom: calculateResponsiveWidth(44),
+    left: 0,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    height: calculateResponsiveWidth(44),
+  },
+})

@@ -1,0 +1,149 @@
+import { useImperativeHandle, useMemo, useRef, useState, type ComponentRef, type Ref } from 'react'
+import { Image, Keyboard, KeyboardAvoidingView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native'
+import { useTapLimit } from '@/app/base/limitTaps'
+import type { Attachment } from '@/app/base/records'
+import { AddPhoto } from '@/components/drawing/AddPhoto'
+import { RemoveMark } from '@/components/drawing/RemoveMark'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { DVToast } from '@/components/widget/DVToast'
+import { generalIcons } from '@/components/widget/icons'
+import { IconButton } from '@/components/widget/IconButton'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { Loading } from '@/components/widget/Loading'
+import { EmojiSheet } from './EmojiSheet'
+import { PhotoHandler, type PickedPhoto } from './PhotoHandler'
+
+export type CommentComposerHandle = {
+  focusInput: () => void
+  /** Empties the composer, after its comment has been sent. */
+  dismissInput: () => void
+}
+
+type CommentComposerProps = {
+  ref?: Ref<CommentComposerHandle>
+  /** Comments on a newspaper issue ("tk") need a text. */
+  postType: 'tk'
+  /** The owner sends the comment. Until it empties the composer, the text stays for another try. */
+  onSend: (text: string, attachments: Attachment[]) => void
+}
+
+const SEND_PAUSE_MS = 2000
+
+/** The input bar under a screen that takes comments. */
+export function CommentComposer({ ref, onSend }: CommentComposerProps) {
+  const input = useRef<ComponentRef<typeof TextInput>>(null)
+  const [text, setText] = useState('')
+  const [photo, setPhoto] = useState<PickedPhoto | null>(null)
+  const [panel, setPanel] = useState<'photo' | 'emoji' | null>(null)
+  const photos = useMemo(() => new PhotoHandler({ onPhotoSelected: setPhoto }), [])
+
+  useImperativeHandle(ref, () => ({
+    focusInput: () => input.current?.focus(),
+    dismissInput() {
+      Keyboard.dismiss()
+      setText('')
+      setPhoto(null)
+    },
+  }))
+
+  const send = useTapLimit(async () => {
+    if (!text.trim()) return DVToast.toast('请输入评论内容')
+    if (!photo) return onSend(text, [])
+    Loading.show('上传中')
+    const attachments = await upload(photos, photo)
+    Loading.hide()
+    if (attachments) onSend(text, attachments)
+  }, SEND_PAUSE_MS)
+
+  const toggle = (next: 'photo' | 'emoji') => {
+    Keyboard.dismiss()
+    setPanel(panel === next ? null : next)
+  }
+
+  return (
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={calculateResponsiveWidth(20)} style={styles.composer}>
+      <View style={styles.row}>
+        <View style={styles.field}>
+          <TextInput
+            ref={input}
+            autoFocus
+            value={text}
+            onChangeText={setText}
+            onFocus={() => setPanel(null)}
+            placeholder="请输入..."
+            placeholderTextColor={findColor('home_string_1')}
+            style={styles.input}
+          />
+          <IconButton size={ICON_SIZE} label="表情" onPress={() => toggle('emoji')}>
+            <Image source={generalIcons('detail_headinput_emoj')} style={styles.icon} />
+          </IconButton>
+        </View>
+        <IconButton size={ICON_SIZE} label="图片" onPress={() => toggle('photo')}>
+          <Image source={generalIcons('detail_headIinput_small')} style={styles.icon} />
+        </IconButton>
+        <TouchableOpacity accessibilityRole="button" onPress={send} style={styles.send}>
+          <Text style={styles.sendText}>发送</Text>
+        </TouchableOpacity>
+      </View>
+      {panel === 'photo' && <PhotoPanel photo={photo} onAdd={() => void photos.openImagePicker()} onRemove={() => setPhoto(null)} />}
+      {panel === 'emoji' && <EmojiSheet onChoose={(emoji) => setText((typed) => typed + emoji)} onClose={() => setPanel(null)} />}
+    </KeyboardAvoidingView>
+  )
+}
+
+/** Nothing when the picture can't be made ready; an upload that fails leaves the comment without it. */
+async function upload(photos: PhotoHandler, photo: PickedPhoto): Promise<Attachment[] | null> {
+  const compressed = await new Promise<PickedPhoto[] | null>(
+    (resolve) => void photos.compressImages([photo], (ok, list) => resolve(ok ? list : null)),
+  )
+  if (!compressed) return null
+  const paths = await Promise.all(compressed.map((each) => (each.uri ? photos.uploadImageAction(each) : each.imgPath)))
+  return paths.filter(Boolean).map((url) => ({ url, fileType: 'p' }))
+}
+
+type PhotoPanelProps = { photo: PickedPhoto | null; onAdd: () => void; onRemove: () => void }
+
+/** A comment takes one picture. */
+function PhotoPanel({ photo, onAdd, onRemove }: PhotoPanelProps) {
+  return (
+    <View style={styles.photos}>
+      {photo ? (
+        <View>
+          <Image source={{ uri: photo.uri }} style={styles.photo} />
+          <IconButton size={REMOVE_SIZE} label="删除图片" onPress={onRemove} style={styles.remove}>
+            <RemoveMark width={REMOVE_SIZE} />
+          </IconButton>
+        </View>
+      ) : (
+        <TouchableOpacity accessibilityRole="button" accessibilityLabel="添加图片" onPress={onAdd}>
+          <AddPhoto width={calculateResponsiveWidth(140)} />
+        </TouchableOpacity>
+      )}
+    </View>
+  )
+}
+
+const { findColor } = ColorTheme
+const ICON_SIZE = 30
+const REMOVE_SIZE = calculateResponsiveWidth(40)
+
+const styles = StyleSheet.create({
+  composer: { backgroundColor: '#fff', boxShadow: '0 -2px 6px rgba(0, 0, 0, 0.06)' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: calculateResponsiveWidth(16), padding: calculateResponsiveWidth(20) },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 40,
+    paddingHorizontal: calculateResponsiveWidth(24),
+    borderRadius: 20,
+    backgroundColor: findColor('search_not_chose'),
+  },
+  input: { flex: 1, minWidth: 0, height: 40, padding: 0, color: findColor('home_string_0'), fontSize: 16, outlineWidth: 0 },
+  icon: { width: ICON_SIZE, height: ICON_SIZE },
+  send: { justifyContent: 'center', height: 36, paddingHorizontal: calculateResponsiveWidth(28), borderRadius: 18, backgroundColor: '#34C759' },
+  sendText: { color: '#fff', fontSize: 15, fontWeight: 'bold' },
+  photos: { height: calculateResponsiveWidth(160), paddingHorizontal: calculateResponsiveWidth(20) },
+  photo: { width: calculateResponsiveWidth(140), height: calculateResponsiveWidth(140), borderRadius: calculateResponsiveWidth(10) },
+  remove: { position: 'absolute', top: 0, right: 0 },
+})

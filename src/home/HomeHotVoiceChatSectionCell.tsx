@@ -1,0 +1,28 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { LiveLotteryListItemVoiceChat } from './LiveLotteryListItemVoiceChat'
+import type { RoomListEntry } from './rooms'
+
+type VoiceRoomRowProps = { data: RoomListEntry[]; onVoiceChatItemClick: (room: RoomListEntry) => void }
+
+/** Up to two voice rooms side by side. */
+export const HomeHotVoiceChatSectionCell = memo(function HomeHotVoiceChatSectionCell({ data, onVoiceChatItemClick }: VoiceRoomRowProps) {
+  if (data.length === 0) return null
+  return (
+    <View style={styles.row}>
+      {data.slice(0, 2).map((room) => (
+        <LiveLotteryListItemVoiceChat key={room.roomId} data={room} focusClick={onVoiceChatItemClick} />
+      ))}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: calculateResponsiveWidth(10),
+    paddingBottom: calculateResponsiveWidth(10),
+  },
+})

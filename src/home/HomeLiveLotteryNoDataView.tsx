@@ -1,0 +1,37 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { SvgIconNoMessage } from '@/components/drawing/SvgIconNoMessage'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+
+/** In place of an empty list. */
+export function HomeLiveLotteryNoDataView({ isLoading }: { isLoading: boolean }) {
+  if (isLoading) {
+    return (
+      <View style={styles.loading}>
+        <ActivityIndicator size="small" color={GREY} />
+        <Text style={styles.loadingText}>加载中...</Text>
+      </View>
+    )
+  }
+  return (
+    <View style={styles.empty}>
+      <SvgIconNoMessage width={calculateResponsiveWidth(345)} />
+      <Text style={styles.emptyText}>暂无数据</Text>
+    </View>
+  )
+}
+
+const GREY = '#999999'
+
+const styles = StyleSheet.create({
+  loading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: calculateResponsiveWidth(10),
+    height: calculateResponsiveWidth(80),
+  },
+  loadingText: { color: GREY, fontSize: calculateResponsiveWidth(28) },
+  empty: { alignItems: 'center', paddingBottom: calculateResponsiveWidth(40) },
+  emptyText: { color: ColorTheme.findColor('home_string_1'), fontSize: calculateResponsiveWidth(28) },
+})

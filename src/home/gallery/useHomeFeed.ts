@@ -1,0 +1,97 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { comparer, reaction } from 'mobx'
+import { useCallback, useEffect, useState } from 'react'
+import { addEventListener, EVENTS } from '@/app/base/events'
+import type { Count, GalleryItem } from '@/app/base/records'
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import { HomeSearchBridge } from '@/app/HomeSearchBridge'
+import { singletonStore } from '@/app/SingletonStore'
+import { annStore } from '@/home/AnnStore'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { HomeFeed } from './HomeFeed'
+
+const PATIENCE_MS = 8000
+
+/** The page's newspapers, which follow the chosen lottery, the filter panel and the likes given elsewhere. */
+export function useHomeFeed(): { feed: HomeFeed; retry: () => void } {
+  const [feed] = useState(() => new HomeFeed())
+
+  useEffect(() => {
+    const stops = [followLottery(feed), followRecommended(feed), followSeries(feed)]
+    const likes = addEventListener(EVENTS.ISSUE_DETAIL_LIKE_CHANGES, feed.changeLikeCount)
+    loadPage()
+    return () => {
+      stops.forEach((stop) => stop())
+      likes.remove()
+      HomeSearchBridge.clearSearchList(feed.applyFilter)
+    }
+  }, [feed])
+
+  // Main tabs may be stacked; the filter panel serves the one on top.
+  useFocusEffect(useCallback(() => HomeSearchBridge.setSearchList(feed.applyFilter), [feed]))
+
+  const isWaiting = feed.recommended === null && !feed.isFailed
+  useEffect(() => {
+    if (!isWaiting) return
+    const timer = setTimeout(feed.giveUp, PATIENCE_MS)
+    return () => clearTimeout(timer)
+  }, [feed, isWaiting])
+
+  const retry = useCallback(() => {
+    if (feed.recommended) void feed.loadPage()
+    else void loadAnew(feed)
+  }, [feed])
+  return { feed, retry }
+}
+
+function loadPage(): void {
+  void annStore.requestKvAll()
+  if (singletonStore.forumList.length === 0) void singletonStore.requestBBSSiteList()
+  // Where no draw is held, the draw card loads the lottery by itself.
+  if (lotteryStore.chosenDraw) void loadLottery()
+}
+
+async function loadAnew(feed: HomeFeed): Promise<void> {
+  feed.startLottery(chosenGameType())
+  await loadLottery()
+}
+
+async function loadLottery(): Promise<void> {
+  const { manageSiteId } = domainSimpleStore
+  if (!lotteryStore.choseLotteryType) await lotteryStore.requestGameTypeList(manageSiteId)
+  const code = lotteryStore.choseLotteryType
+  if (code) await lotteryStore.requestLotteryCurrentInfo(code, manageSiteId)
+}
+
+const chosenGameType = (): number => lotteryStore.findLotteryCreateData('gameTypeCode', lotteryStore.choseLotteryType)?.gameType ?? 0
+
+const followLottery = (feed: HomeFeed) =>
+  reaction(
+    () => [lotteryStore.choseLotteryType, domainSimpleStore.manageSiteId],
+    ([code, siteId]) => {
+      if (!code || !siteId) return
+      feed.startLottery(chosenGameType())
+      HomeSearchBridge.resetAllData()
+    },
+    { fireImmediately: true, equals: comparer.structural },
+  )
+
+function followRecommended(feed: HomeFeed) {
+  const take = (list: GalleryItem[]) => {
+    const isAnswer = list.length > 0 ? isOfLottery(list, feed.gameType) : feed.recommended === null
+    if (isAnswer) feed.setRecommended(list)
+  }
+  if (singletonStore.kvTkAllList.length > 0) take(singletonStore.kvTkAllList)
+  return reaction(() => singletonStore.kvTkAllList, take)
+}
+
+const followSeries = (feed: HomeFeed) =>
+  reaction(
+    () => singletonStore.kvTkSerialList,
+    (list) => isOfLottery(list, feed.gameType) && feed.setSeries(list),
+    { fireImmediately: true },
+  )
+
+/** Rooms load the newspapers of their own lottery into the same store. */
+const isOfLottery = (records: { gameType?: Count }[], gameType: number): boolean =>
+  records.some((record) => Number(record.gameType ?? gameType) === gameType)

@@ -1,0 +1,9 @@
+import type { ScreenTable } from '@/app/screenTable'
+
+export type HomeRoutes = {
+  DomainUrlsView: undefined
+}
+
+export const homeScreens: ScreenTable<HomeRoutes> = {
+  DomainUrlsView: { title: '备用网址' },
+}

@@ -1,0 +1,333 @@
+import { singletonStore } from '@/app/SingletonStore'
+import { processApiResponse } from '@/net/adapterRegistry'
+import { get } from '@/net/client'
+import { netSession } from '@/net/session'
+import { LotteryStore, lotteryStore } from './LotteryStore'
+import type { DrawResult } from './types'
+
+jest.mock('@/net/client', () => ({ get: jest.fn() }))
+jest.mock('@/app/SingletonStore', () => ({
+  singletonStore: {
+    requestKvTkData: jest.fn(),
+    requestKvTkSerialList: jest.fn(),
+    requestKvTkIssueList: jest.fn(),
+    setKvTkAllList: jest.fn(),
+  },
+}))
+
+const SITE = '88'
+const beijing = (clock: string, day = '2025-07-15') => Date.parse(`${day}T${clock}+08:00`)
+
+/** What the services answer, by path below "/gr/"; whatever is missing fails. */
+let answers: Record<string, unknown>
+let sent: string[]
+let store: LotteryStore
+
+const sentLike = (ending: string) => sent.filter((path) => path.endsWith(ending)).length
+
+const gameTypes = ['a6', 'hk6', 'tw6', 'xa6', 'sg6', 'kl8'].map((gameTypeCode, index) => ({ gameType: index + 1, gameTypeCode }))
+
+const a6Draw = (issue: number, numbers: string, next = '2025-07-15 21:32:00') => ({
+  code: 0,
+  lastOpenCode: numbers,
+  data: { lastIssue: String(issue), issue: String(issue + 1), beginTime: '2025-07-14 21:32:00', endTime: next },
+})
+const hk6Draw = {
+  data: {
+    period: '2025079',
+    nextLotteryTimestamp: beijing('21:30:00', '2025-07-17'),
+    lotteryTime: '2025-07-13 21:30:00',
+    originalDataList: [3, 11, 22, 28, 36, 47, 5],
+  },
+}
+const liveDraw = (numbers: string, day = '2025-07-15') => ({
+  year: 2025,
+  issue: '2025196',
+  openCode: numbers,
+  openTimeStamp: beijing('21:32:00', day),
+  nextOpenTimeStamp: beijing('21:32:00', '2025-07-16'),
+  nextIssue: '2025197',
+})
+
+const balls = (draw: DrawResult | null = store.choseLotteryData) => draw?.openCode.map(({ value }) => value).join(' ')
+const wait = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000)
+
+/** An answer that comes when the test says so. */
+function answerLater(path: string) {
+  let arrive = (_body: unknown) => {}
+  answers[path] = new Promise((resolve) => (arrive = resolve))
+  return async (body: unknown) => {
+    arrive(body)
+    await wait(0)
+  }
+}
+
+async function show(code: string): Promise<void> {
+  store.requestLotteryCurrentInfo(code, SITE)
+  store.setChoseLotteryType(code)
+  await wait(0)
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: beijing('21:20:00') })
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  sent = []
+  answers = {
+    [`gameType/list/${SITE}`]: { data: gameTypes },
+    'a6/issue/currentInfo': a6Draw(2025195, '02,14,26,38,45,49,07'),
+    'hk6/issue/currentInfo': hk6Draw,
+  }
+  jest.mocked(get).mockImplementation(async (url) => {
+    const path = url.split('/gr/')[1] ?? url
+    sent.push(path)
+    const body = await answers[path]
+    if (body === undefined) throw new Error('网络异常')
+    return processApiResponse({ url, body }).catch(() => body)
+  })
+  store = new LotteryStore()
+  await store.requestGameTypeList(SITE)
+})
+afterEach(() => jest.useRealTimers())
+
+describe('the lotteries of the site', () => {
+  it('are numbered for the partner site, and the first one is chosen', async () => {
+    expect(store.lotteryCreateData?.map((record) => record.a6_lottery_code)).toEqual([2, 1, 3, 5, 99, 99])
+    expect([store.choseLotteryType, store.choseGameType?.gameType]).toEqual(['a6', 1])
+    expect([store.findLotteryCreateData('gameType', '2'), store.findGameByType('gameType', '2')?.gameTypeCode]).toEqual([undefined, 'hk6'])
+    expect(new LotteryStore().findGameByType('gameType', 2)).toBeUndefined()
+
+    expect(netSession.lotteryKey()).toBeUndefined()
+    await lotteryStore.requestGameTypeList(SITE)
+    expect(netSession.lotteryKey()).toBe(2)
+    lotteryStore.setChoseLotteryType(null)
+  })
+
+  it.each([
+    ['nothing', undefined, null],
+    ['no list', { data: 'down for repair' }, null],
+    ['an empty list', { data: [] }, []],
+  ])('when the service answers with %s', async (_case, body, list) => {
+    const fresh = new LotteryStore()
+    answers[`gameType/list/${SITE}`] = body
+    await fresh.requestGameTypeList(SITE)
+    expect(fresh).toMatchObject({ lotteryCreateData: list, choseLotteryType: null, apiInterval: null })
+  })
+})
+
+describe('an evening with a draw', () => {
+  it('shows each ball as it falls, with one request every two seconds, and is quiet before and after', async () => {
+    await show('a6')
+    sent = []
+    await wait(11 * 60 + 58)
+    expect([sent, store.isLotteryDrawingDetail]).toEqual([[], false])
+
+    answers['a6/issue/open'] = liveDraw('03,-,-,-,-,-,-')
+    await wait(4)
+    expect([balls(), store.isLotteryDrawing, store.isLotteryDrawingDetail]).toEqual(['03 -- -- -- -- -- --', true, true])
+    const before = store.choseLotteryData
+    expect(before).toMatchObject({ issue: '2025196', nextIssue: '2025197', nextTime: beijing('21:32:00', '2025-07-16') })
+
+    await wait(2)
+    expect(store.choseLotteryData).toBe(before)
+    answers['a6/issue/open'] = liveDraw('03,11,-,-,-,-,-')
+    await wait(2)
+    expect(balls()).toBe('03 11 -- -- -- -- --')
+    const changed = store.choseLotteryData?.openCode.filter((ball) => !before?.openCode.includes(ball))
+    expect(changed).toMatchObject([{ value: '11' }])
+
+    answers['a6/issue/open'] = liveDraw('03,11,22,28,36,47,05')
+    await wait(3600)
+    expect(balls()).toBe('03 11 22 28 36 47 05')
+    expect([store.isLotteryDrawing, store.isLotteryDrawingDetail]).toEqual([false, false])
+    expect(sent).toEqual(Array((7 * 60) / 2).fill('a6/issue/open'))
+  })
+
+  it('keeps what the live answer leaves open, and skips ticks while an answer is on its way', async () => {
+    await show('a6')
+    jest.setSystemTime(beijing('21:33:00'))
+    const arrive = answerLater('a6/issue/open')
+    await wait(10)
+    expect(sentLike('open')).toBe(1)
+    await arrive({ ...liveDraw('03,11,22,28,36,47,05'), year: 0, nextOpenTimeStamp: undefined, nextIssue: '' })
+    expect(store.choseLotteryData).toMatchObject({ year: 2025, nextIssue: '2025196', nextTime: beijing('21:32:00') })
+    answers['a6/issue/open'] = { issue: '' }
+    await wait(2)
+    expect([sentLike('open'), balls()]).toEqual([2, '03 11 22 28 36 47 05'])
+  })
+
+  it('looks for numbers that came late, now and then until they are there', async () => {
+    await show('a6')
+    answers['a6/issue/open'] = liveDraw('03,11,22,-,-,-,-')
+    jest.setSystemTime(beijing('21:38:50'))
+    await wait(8)
+    expect(balls()).toBe('03 11 22 -- -- -- --')
+    sent = []
+    await wait(60)
+    expect(sentLike('currentInfo')).toBe(1)
+    answers['a6/issue/currentInfo'] = a6Draw(2025196, '03,11,22,28,36,47,05', '2025-07-16 21:32:00')
+    await wait(3600)
+    expect([sentLike('currentInfo'), balls()]).toEqual([2, '03 11 22 28 36 47 05'])
+  })
+
+  it('is caught up with when the device slept through it', async () => {
+    await show('a6')
+    answers['a6/issue/currentInfo'] = a6Draw(2025196, '03,11,22,28,36,47,05', '2025-07-16 21:32:00')
+    jest.setSystemTime(beijing('22:10:00'))
+    await wait(2)
+    expect(balls()).toBe('03 11 22 28 36 47 05')
+  })
+})
+
+describe('an evening without a draw', () => {
+  const withoutToday = { data: { 2025: { '07': [{ openDate: '2025-07-13' }, { openDate: '2025-07-17' }] } } }
+
+  it('keeps the last result and asks for nothing', async () => {
+    answers['hk6/openTime'] = withoutToday
+    await show('hk6')
+    jest.setSystemTime(beijing('21:29:50'))
+    sent = []
+    await wait(30)
+    expect([sent, balls(), store.isLotteryDrawing, store.isLotteryDrawingDetail]).toEqual([[], '03 11 22 28 36 47 05', false, false])
+  })
+
+  it('brings the last result back when the draw days were not known', async () => {
+    answers['hk6/issue/open'] = liveDraw('03,11,22,28,36,47,05', '2025-07-13')
+    await show('hk6')
+    jest.setSystemTime(beijing('21:30:00'))
+    await wait(2)
+    expect(balls()).toBe('-- -- -- -- -- -- --')
+    jest.setSystemTime(beijing('21:39:00'))
+    await wait(2)
+    expect(balls()).toBe('03 11 22 28 36 47 05')
+  })
+})
+
+describe('quick switches', () => {
+  it.each([
+    ['issue/currentInfo', a6Draw(2025195, '02,14,26,38,45,49,07')],
+    ['issue/info', { nextIssue: '2025196' }],
+  ])('end on the lottery chosen last when the %s of the one before comes later', async (path, body) => {
+    const arrive = answerLater(`a6/${path}`)
+    const arriveDays = answerLater('a6/openTime')
+    answers['hk6/openTime'] = { data: { 2025: {} } }
+    await show('a6')
+    await show('hk6')
+    await arrive(body)
+    await arriveDays({ data: { 2024: {} } })
+    expect(store).toMatchObject({ chatRoomChoseLotteryType: 'hk6', lotteryOpenTime: { 2025: {} }, choseGameType: { gameTypeCode: 'hk6' } })
+    expect(balls(store.chosenDraw)).toBe('03 11 22 28 36 47 05')
+  })
+
+  it('drop the live balls of the lottery chosen before', async () => {
+    await show('a6')
+    jest.setSystemTime(beijing('21:33:00'))
+    const arrive = answerLater('a6/issue/open')
+    await wait(2)
+    await show('hk6')
+    await arrive(liveDraw('01,02,-,-,-,-,-'))
+    expect(balls()).toBe('03 11 22 28 36 47 05')
+  })
+
+  it("keep the chosen lottery's balls out of a draw that a room loaded", async () => {
+    await show('a6')
+    answers['a6/issue/open'] = liveDraw('01,02,-,-,-,-,-')
+    await store.requestLotteryCurrentInfo('hk6', SITE)
+    jest.setSystemTime(beijing('21:33:00'))
+    await wait(2)
+    expect([balls(), store.chosenDraw, store.choseLotteryType]).toEqual(['03 11 22 28 36 47 05', null, 'a6'])
+  })
+
+  it('show the year asked for last', async () => {
+    const year = (issue: string) => ({ data: [{ year: 2025, issue, openTime: '2025-07-15', numInfo: [{ num: '03' }] }] })
+    const arrive = answerLater('a6/history/2023')
+    answers['hk6/history/2024'] = year('2024001')
+    store.requestLotteryHistory('a6', '2023')
+    await store.requestLotteryHistory('hk6', '2024')
+    await arrive(year('2023001'))
+    expect(store).toMatchObject({ lotteryHistoryCode: 'hk6', choseHistoryYear: '2024', lotteryHistory: [{ issue: '2024001' }] })
+  })
+})
+
+describe('an answer of no use', () => {
+  it.each([
+    ['fails', undefined],
+    ['is refused without numbers', { code: 1, data: {} }],
+    ['has a date that nobody can read', { ...a6Draw(2025196, '01,02,03,04,05,06,07'), data: { beginTime: 'soon' } }],
+    ['is a text', 'down for repair'],
+  ])('leaves the current draw as it was when it %s', async (_case, body) => {
+    await show('a6')
+    const held = store.choseLotteryData
+    store.setChatRoomChoseLotteryType('hk6')
+    answers['a6/issue/currentInfo'] = body
+    await store.requestLotteryCurrentInfo('a6', SITE)
+    await wait(0)
+    expect(store.choseLotteryData).toBe(held)
+    expect(store.chatRoomChoseLotteryType).toBe('hk6')
+  })
+
+  it('leaves the history as it was when one draw of the year is broken', async () => {
+    const draw = { year: 2025, issue: '2025001', openCode: '03', openTime: '2025-07-15', numInfo: [{ num: '03' }] }
+    answers['a6/history/2025'] = { data: [draw] }
+    await store.requestLotteryHistory('a6', '2025')
+    answers['a6/history/2024'] = { data: [draw, { ...draw, openTime: 'soon' }] }
+    await store.requestLotteryHistory('a6', '2024')
+    expect(store).toMatchObject({ choseHistoryYear: '2025', lotteryHistory: [{ issue: '2025001', openCode: [{ value: '03' }] }] })
+  })
+})
+
+it.each([
+  ['02,00,x,38,45,49,07', 0, '02 -- -- 38 45 49 07'],
+  ['02,14,26,38,45,49,07', 1, '02 14 26 38 45 49 07'],
+  ['00,00,00,00,00,00,00', 0, '敬 请 期 待 开 奖 --'],
+  ['', 0, '敬 请 期 待 开 奖 --'],
+])('shows the numbers "%s" with code %d as %s', async (numbers, code, shown) => {
+  answers['a6/issue/currentInfo'] = { ...a6Draw(2025195, numbers), code }
+  await show('a6')
+  expect(balls()).toBe(shown)
+  expect(store.choseLotteryData?.openCode.filter(({ isValid }) => !isValid).every(({ color }) => color === 'black')).toBe(true)
+})
+
+describe('the players of the next issue', () => {
+  it.each([
+    ['a6', { nextIssueYear: 2026, nextIssue: '2026001' }, ['a6/players/88/2026/2026001']],
+    ['a6', undefined, ['a6/players/88/2025/2025196']],
+    ['hk6', { nextIssue: '2025080' }, ['hk6/players/88/2025/2025080']],
+    ['hk6', undefined, []],
+  ])('of %s with the issue record %j', async (code, info, paths) => {
+    answers[`${code}/issue/info`] = info
+    await show(code)
+    expect(sent.filter((path) => path.includes('players'))).toEqual(paths)
+  })
+
+  it.each([
+    [{ data: { number: 12345 } }, 12345],
+    [{ data: {} }, 0],
+    [undefined, ''],
+  ])('are counted from %j', async (body, count) => {
+    answers['a6/players/88/2025/2025196'] = body
+    await show('a6')
+    expect(store.lotteryPlayers).toBe(count)
+  })
+})
+
+it("reloads a room's newspapers without touching the chosen lottery", async () => {
+  await show('a6')
+  sent = []
+  store.chatRoomReflashApis('hk6', SITE)
+  expect(singletonStore.setKvTkAllList).toHaveBeenCalledWith([])
+  expect(singletonStore.requestKvTkData).toHaveBeenLastCalledWith(SITE, 'hk6')
+  expect(store).toMatchObject({ chatRoomChoseLotteryType: 'hk6', choseLotteryType: 'a6', choseGameType: { gameTypeCode: 'hk6' } })
+  expect(sent).toEqual([])
+})
+
+it('hands over the current period as the service sends it', async () => {
+  const record = { taskId: 4, nextYear: 2025, nextCompleteIssue: '2025197' }
+  const callback = jest.fn()
+  answers['a6/current'] = record
+  expect(await store.requestCurrentPeriodResult('a6', callback)).toEqual(record)
+  expect(await store.requestCurrentPeriodResult('hk6', callback)).toBeNull()
+  sent = []
+  expect(await store.requestCurrentPeriodResult('', callback)).toBeNull()
+  expect(callback.mock.calls).toEqual([[true, record], [false, {}], [false, {}]])
+  expect(sent).toEqual([])
+})

@@ -1,0 +1,81 @@
+import { observer } from 'mobx-react-lite'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import type { ScreenProps } from '@/app/screenTable'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { getShortIssue } from '@/components/widget/formatting'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { DrawBalls } from '@/lottery/DrawBalls'
+import { formatDrawDay } from '@/lottery/drawTimes'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import type { LotteryRoutes } from '@/lottery/routes'
+import { ScreenBar } from '@/lottery/ScreenBar'
+import type { DrawResult } from '@/lottery/types'
+import { numberLinesOf, totalsOf, type Item } from './drawAttributes'
+
+export default observer(function DrawDetailScreen({ route }: ScreenProps<LotteryRoutes, 'LotteryHistoryViewDetail'>) {
+  const draw = route.params?.data
+  const title = draw ? `第${getShortIssue(draw.issue, lotteryStore.choseLotteryType ?? undefined)}期开奖结果` : ''
+  return (
+    <View style={styles.screen}>
+      <ScreenBar title={title} />
+      {draw && (
+        <ScrollView contentContainerStyle={styles.body}>
+          <View style={[styles.box, styles.card]}>
+            <View style={styles.head}>
+              <Text style={styles.title}>{title}</Text>
+              <Text style={styles.day}>{formatDrawDay(draw.openTime)}</Text>
+            </View>
+            <DrawBalls balls={draw.openCode} />
+          </View>
+          {draw.openCode.length > 0 && <Attributes draw={draw} />}
+        </ScrollView>
+      )}
+    </View>
+  )
+})
+
+function Attributes({ draw }: { draw: DrawResult }) {
+  return (
+    <>
+      <View style={[styles.box, styles.lines]}>
+        {totalsOf(draw).map(([left, right]) => (
+          <View key={left.label} style={styles.pair}>
+            <Line {...left} />
+            <Line {...right} />
+          </View>
+        ))}
+      </View>
+      <View style={[styles.box, styles.lines]}>
+        {numberLinesOf(draw).map((item) => <Line key={item.label} {...item} />)}
+      </View>
+    </>
+  )
+}
+
+const Line = ({ label, value }: Item) => (
+  <Text style={styles.label}>
+    {label}
+    <Text style={styles.value}>{value}</Text>
+  </Text>
+)
+
+const { findColor } = ColorTheme
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: findColor('home_topNavigation_bg') },
+  body: {
+    gap: calculateResponsiveWidth(20),
+    minHeight: '100%',
+    padding: calculateResponsiveWidth(20),
+    backgroundColor: findColor('home_bg'),
+  },
+  box: { borderRadius: calculateResponsiveWidth(20), paddingHorizontal: calculateResponsiveWidth(20), backgroundColor: '#fff' },
+  card: { height: calculateResponsiveWidth(190) },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: calculateResponsiveWidth(56) },
+  title: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(28), fontWeight: '600' },
+  day: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(24) },
+  lines: { gap: calculateResponsiveWidth(16), paddingVertical: calculateResponsiveWidth(24) },
+  pair: { flexDirection: 'row', justifyContent: 'space-between' },
+  label: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(32), lineHeight: calculateResponsiveWidth(44) },
+  value: { color: findColor('home_string_0'), fontWeight: '700' },
+})

@@ -1,0 +1,22 @@
+import { formatTimestampShorten, parseBeijingText, type Time } from '@/app/base/dates'
+
+const weekdays = Array.from('日一二三四五六')
+
+const twoDigits = (value: number): string => String(value).padStart(2, '0')
+
+/** Epoch milliseconds of a draw's time; NaN when there is none. */
+export const drawInstant = (time: Time | null | undefined): number => (time ? Number(time) || parseBeijingText(String(time)) : NaN)
+
+/** "2025/07/15 星期二 21点32分" by the device's clock. */
+export function formatDrawTime(ms: number): string {
+  const date = new Date(ms)
+  if (Number.isNaN(date.getTime())) return ''
+  const day = [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('/')
+  return `${day} 星期${weekdays[date.getDay()]} ${twoDigits(date.getHours())}点${twoDigits(date.getMinutes())}分`
+}
+
+/** "2025年07月15日"; empty for a time that is absent or unreadable. */
+export function formatDrawDay(time: Time | null | undefined): string {
+  const [year, month, day] = formatTimestampShorten(time).split('-')
+  return year ? `${year}年${month}月${day}日` : ''
+}

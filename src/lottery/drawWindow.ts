@@ -1,0 +1,22 @@
+import { beijingFields } from '@/app/base/dates'
+import { LOTTERY_OPEN_TIME } from '@/app/base/lotteryTables'
+import type { DrawDayTable } from './types'
+
+const twoDigits = (value: number): string => String(value).padStart(2, '0')
+
+/** "2025-07-15", the day of an instant by the Beijing calendar. */
+export function beijingDay(time: number): string {
+  const { year, month, day } = beijingFields(time)
+  return [year, twoDigits(month), twoDigits(day)].join('-')
+}
+
+/** Whether the lottery's numbers are drawn at this moment. A month that the draw days leave out counts as drawn daily. */
+export function isInDrawWindow(code: string | null, time: number, drawDays: DrawDayTable | null): boolean {
+  const window = LOTTERY_OPEN_TIME.find(({ lotteryTypes }) => code && lotteryTypes.includes(code))
+  if (!window) return false
+  const { year, month, hour, minute } = beijingFields(time)
+  const clock = `${twoDigits(hour)}:${twoDigits(minute)}`
+  if (clock < window.openTimeStart || clock > window.openTimeEnd) return false
+  const days = drawDays?.[year]?.[twoDigits(month)]
+  return !Array.isArray(days) || days.some((day) => day?.openDate === beijingDay(time))
+}

@@ -1,0 +1,70 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
+import { useCallback, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { TitleButton } from '@/components/widget/TitleButton'
+import { BallSortSheet } from '@/lottery/BallSortSheet'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { ScreenBar } from '@/lottery/ScreenBar'
+import { DrawDays } from './DrawDays'
+import { DrawRecords } from './DrawRecords'
+import { useDrawHistory } from './useDrawHistory'
+import { useHistoryYears } from './useHistoryYears'
+import { YearStrip } from './YearStrip'
+
+const tabs = ['开奖记录', '开奖日期'] as const
+
+export default observer(function DrawHistoryScreen() {
+  const history = useDrawHistory()
+  const years = useHistoryYears()
+  const [tab, setTab] = useState<(typeof tabs)[number]>('开奖记录')
+  const [isStripOpen, setStripOpen] = useState(false)
+  const [hasElements, setHasElements] = useState(true)
+  useFocusEffect(
+    useCallback(() => {
+      lotteryStore.setHistoryColorBallSortType('默认')
+      setStripOpen(false)
+    }, []),
+  )
+
+  return (
+    <View style={styles.screen}>
+      <ScreenBar title="历史开奖">
+        {tab === '开奖记录' && history.year !== '' && (
+          <Pressable accessibilityRole="button" hitSlop={12} onPress={() => setStripOpen(!isStripOpen)} style={styles.year}>
+            <Text style={styles.yearText}>{history.year}年</Text>
+          </Pressable>
+        )}
+      </ScreenBar>
+      <View style={styles.content}>
+        <View style={styles.tabs}>
+          {tabs.map((name) => <TitleButton key={name} data={name} isSelected={name === tab} onPress={() => setTab(name)} />)}
+        </View>
+        {tab === '开奖日期' ? (
+          <DrawDays />
+        ) : (
+          <DrawRecords history={history} hasElements={hasElements} toggleElements={() => setHasElements(!hasElements)} />
+        )}
+        {isStripOpen && <YearStrip years={years} shownYear={history.year} onChoose={history.chooseYear} />}
+      </View>
+      <BallSortSheet />
+    </View>
+  )
+})
+
+const { findColor } = ColorTheme
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: findColor('home_topNavigation_bg') },
+  year: { marginRight: calculateResponsiveWidth(20) },
+  yearText: { color: findColor('btn_text_chose'), fontSize: calculateResponsiveWidth(32), fontWeight: '600' },
+  content: { flex: 1 },
+  tabs: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: calculateResponsiveWidth(20),
+    paddingVertical: calculateResponsiveWidth(20),
+  },
+})

@@ -1,0 +1,45 @@
+import { memo } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { navigate } from '@/app/navigation'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { getShortIssue } from '@/components/widget/formatting'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { DrawBalls } from '@/lottery/DrawBalls'
+import { formatDrawDay } from '@/lottery/drawTimes'
+import type { BallOrder } from '@/lottery/LotteryStore'
+import type { BallInfo, DrawResult } from '@/lottery/types'
+import { shownBalls } from './drawOrder'
+
+type LotteryItemProps = { draw: DrawResult; code: string | null; ballOrder: BallOrder; hasElements: boolean }
+
+/** One draw of the history. */
+export const LotteryItem = memo(function LotteryItem({ draw, code, ballOrder, hasElements }: LotteryItemProps) {
+  const open = () => navigate('LotteryHistoryViewDetail', { data: draw, time: String(Math.random()) })
+  return (
+    <Pressable onPress={open} style={styles.card}>
+      <View style={styles.head}>
+        <Text style={styles.issue}>第{getShortIssue(draw.issue, code ?? undefined)}期开奖结果</Text>
+        <Text style={styles.day}>{formatDrawDay(draw.openTime)}</Text>
+      </View>
+      <DrawBalls balls={shownBalls(draw.openCode, ballOrder)} caption={hasElements ? undefined : zodiacOf} />
+    </Pressable>
+  )
+})
+
+const zodiacOf = ({ pet }: BallInfo): string => pet
+
+const { findColor } = ColorTheme
+
+const styles = StyleSheet.create({
+  card: {
+    height: calculateResponsiveWidth(190),
+    marginHorizontal: calculateResponsiveWidth(20),
+    marginBottom: calculateResponsiveWidth(20),
+    paddingHorizontal: calculateResponsiveWidth(20),
+    borderRadius: calculateResponsiveWidth(20),
+    backgroundColor: findColor('home_topNavigation_bg'),
+  },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: calculateResponsiveWidth(56) },
+  issue: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(28), fontWeight: '600' },
+  day: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(24) },
+})

@@ -1,0 +1,27 @@
+import { ScrollView, StyleSheet } from 'react-native'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { YearButton } from '@/components/widget/YearButton'
+
+type YearStripProps = { years: string[]; shownYear: string; onChoose: (year: string) => void }
+
+/** Lies over the tabs. */
+export function YearStrip({ years, shownYear, onChoose }: YearStripProps) {
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+      {years.map((year) => <YearButton key={year} year={year} isSelected={year === shownYear} onPress={() => onChoose(year)} />)}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    left: 0,
+    height: calculateResponsiveWidth(100),
+    backgroundColor: ColorTheme.findColor('home_topNavigation_bg'),
+  },
+  row: { alignItems: 'center', gap: calculateResponsiveWidth(20), paddingHorizontal: calculateResponsiveWidth(20) },
+})

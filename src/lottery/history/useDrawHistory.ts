@@ -1,0 +1,55 @@
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import type { DrawResult } from '@/lottery/types'
+import { now } from '@/platform/clock'
+import { sortDraws, type IssueOrder } from './drawOrder'
+import { thisYear } from './useHistoryYears'
+import { yearLoad } from './YearLoad'
+
+const PAGE_SIZE = 10
+const SAME_YEAR_GUARD_MS = 2000
+
+type View = { held: DrawResult[] | null; order: IssueOrder; count: number }
+
+const startOf = (held: DrawResult[] | null): View => ({ held, order: 'delivered', count: PAGE_SIZE })
+
+/** One year of the chosen lottery's draws, a page more at a time. To be used by an observer. */
+export function useDrawHistory() {
+  const { lotteryHistory, lotteryHistoryCode, choseLotteryType, choseHistoryYear } = lotteryStore
+  const held = lotteryHistoryCode === choseLotteryType ? lotteryHistory : null
+  const year = held ? choseHistoryYear : ''
+  const isLoading = yearLoad.year !== '' && yearLoad.year !== year
+
+  const [view, setView] = useState(() => startOf(held))
+  if (view.held !== held) setView(startOf(held))
+
+  const sorted = useMemo(() => sortDraws(view.held ?? [], view.order), [view.held, view.order])
+  const draws = useMemo(() => (isLoading ? [] : sorted.slice(0, view.count)), [sorted, view.count, isLoading])
+
+  useEffect(() => {
+    // Opened by its address: the home card asks for the year before it opens the screen.
+    if (!held && !yearLoad.year) void yearLoad.load(String(thisYear()))
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
+  }, [])
+
+  const lastChoice = useRef({ year: '', time: 0 })
+  const chooseYear = (chosen: string): void => {
+    const time = now()
+    const last = lastChoice.current
+    if (chosen === last.year && Math.abs(time - last.time) < SAME_YEAR_GUARD_MS) return
+    lastChoice.current = { year: chosen, time }
+    if (chosen !== year) void yearLoad.load(chosen)
+  }
+
+  return {
+    year,
+    draws,
+    isLoading,
+    hasFailed: yearLoad.hasFailed,
+    isWhole: draws.length === sorted.length,
+    isAscending: view.order === 'ascending',
+    chooseYear,
+    reverse: () => setView({ ...view, order: view.order === 'ascending' ? 'descending' : 'ascending' }),
+    showMore: () => setView({ ...view, count: view.count + PAGE_SIZE }),
+  }
+}

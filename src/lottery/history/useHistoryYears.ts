@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { api } from '@/net/apiTable'
+import { readData } from '@/net/drawRequests'
+import { now } from '@/platform/clock'
+
+type StartYearRecord = { gameTypeCode: string; startYear: number }
+
+export const thisYear = (): number => new Date(now()).getFullYear()
+
+/** Years with draws of the chosen lottery, newest first. Empty until known. */
+export function useHistoryYears(): string[] {
+  const [years, setYears] = useState<string[]>([])
+  useEffect(() => {
+    let isOpen = true
+    void readYears().then((list) => isOpen && setYears(list))
+    return () => {
+      isOpen = false
+    }
+  }, [])
+  return years
+}
+
+async function readYears(): Promise<string[]> {
+  const records: unknown = await readData(api.historyStartYearRequest.url)
+  if (!Array.isArray(records)) return []
+  const first = Number((records as (StartYearRecord | null)[]).find((record) => record?.gameTypeCode === lotteryStore.choseLotteryType)?.startYear)
+  const last = thisYear()
+  // A first year from before the lotteries began would be a fault of the service.
+  return first > 1900 ? Array.from({ length: Math.max(0, last - first + 1) }, (_, age) => String(last - age)) : []
+}

@@ -1,0 +1,80 @@
+import { makeAutoObservable } from 'mobx'
+import { latest } from '@/app/base/latest'
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import { navigate } from '@/app/navigation'
+import { recordsOf } from '@/app/recordsOf'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { navigateToChatRoom, navigateToVoiceRoom } from '@/lottery/roomEntry'
+import { api } from '@/net/apiTable'
+import { get, handleApiRequestWtihGenericsParameters } from '@/net/client'
+import { messageOf, orElse } from '@/net/diagnostics'
+import { urlPath } from '@/net/urlPath'
+
+type RoomType = 'VOICE' | 'CHAT'
+
+const setupTypes = { VOICE: 'vchat', CHAT: 'chat' }
+
+/** Who may open a room of his own, and whether he still has one. */
+export class RoomCreation {
+  isNoticeShown = false
+  /** The user whom the last test let in. */
+  private invitedUserId = ''
+  private ownRoom: { roomId: string; type: RoomType } | null = null
+  private readonly tests = latest()
+
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false, autoBind: true })
+  }
+
+  get isAllowed(): boolean {
+    return userStore.userId !== '' && userStore.userId === this.invitedUserId
+  }
+
+  async getAdminWhitelistRequest(): Promise<void> {
+    const isCurrent = this.tests.next()
+    const { isLogin, userId } = userStore
+    if (!isLogin || !userId) return
+    try {
+      const { success, data, errMessage } = await handleApiRequestWtihGenericsParameters('adminWhitelistRequest', {})
+      if (!isCurrent()) return
+      if (success) this.setInvitedUserId(recordsOf<{ setId?: string }>(data).some(({ setId }) => setId === userId) ? userId : '')
+      else DVToast.toast(errMessage || '白名单数据异常')
+    } catch (failure) {
+      if (isCurrent()) DVToast.toast(messageOf(failure) || '请求失败')
+    }
+  }
+
+  /** Nobody opens a second voice room beside the first. */
+  async getCheckRoomExistRequest(type: RoomType): Promise<void> {
+    const query = urlPath`?userId=${userStore.userId}&type=${type}&manage_set_id=${domainSimpleStore.manageSiteId}`
+    const reply = await orElse('checkRoomExistRequest', null, () => get(api.checkRoomExistRequest.url + query))
+    if (!reply) return
+    if (!reply.success) DVToast.toast(reply.errMessage)
+    else if (reply.data) this.showOwnRoom({ roomId: String(reply.data), type })
+    else openSetup(type)
+  }
+
+  /** Takes the user to the room that he has. */
+  gotoRoom(): void {
+    this.hideNotice()
+    if (!this.ownRoom) return
+    const enter = this.ownRoom.type === 'VOICE' ? navigateToVoiceRoom : navigateToChatRoom
+    enter(this.ownRoom.roomId)
+  }
+
+  hideNotice(): void {
+    this.isNoticeShown = false
+  }
+
+  private showOwnRoom(room: { roomId: string; type: RoomType }): void {
+    this.ownRoom = room
+    this.isNoticeShown = true
+  }
+
+  private setInvitedUserId(userId: string): void {
+    this.invitedUserId = userId
+  }
+}
+
+export const openSetup = (type: RoomType): void => navigate('CreateChatRoomController', { type: setupTypes[type] })

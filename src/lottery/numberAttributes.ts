@@ -1,0 +1,95 @@
+import { beijingFields, toInstant, type Time } from '@/app/base/dates'
+import { zodiacs } from '@/app/base/lotteryTables'
+import { now } from '@/platform/clock'
+import { FIRST_YEAR, lunarNewYears } from './lunarNewYears'
+import type { BallColor, BallInfo, NumInfo } from './types'
+
+export { zodiacs }
+
+/** A text counts as the list of its characters. */
+type Numbers = Iterable<string | number>
+
+const blueNumbers = '03 04 09 10 14 15 20 25 26 31 36 37 41 42 47 48'.split(' ')
+const greenNumbers = '05 06 11 16 17 21 22 27 28 32 33 38 39 43 44 49'.split(' ')
+
+const elementCycle = Array.from('金金火火木木土土金金火火水水土土金金木木水水土土火火木木水水')
+const elementLetters: Record<string, string> = { 金: 'j', 木: 'm', 水: 's', 火: 'h', 土: 't' }
+
+/** The lunar year of a date by the Beijing calendar; NaN for a date that can't be read. */
+export function getLunarDate(date: Time = now()): { year: number } {
+  const { year, month, day } = beijingFields(toInstant(date))
+  const newYear = lunarNewYears[year - FIRST_YEAR] ?? 0
+  return { year: month * 100 + day < newYear ? year - 1 : year }
+}
+
+function inCycle(cycle: string[], position: number): string {
+  if (Number.isNaN(position)) throw new RangeError('Zodiac and element need a number and a lunar year')
+  return cycle.at(position % cycle.length)!
+}
+
+export const getYearPet = (year: number): string => inCycle(zodiacs, year - 1900)
+
+/** The year's animal has number 1; the animals before it follow. */
+export const getNumberPet = (number: string | number, year: number): { value: number; pet: string } => ({
+  value: Number(number),
+  pet: inCycle(zodiacs, year - 1900 - (Number(number) - 1)),
+})
+
+export const getWuhang = (number: string | number, year: number): { value: number; ws: string } => ({
+  value: Number(number),
+  ws: inCycle(elementCycle, year - 1983 - Number(number)),
+})
+
+export function getBallColor(text: string): BallColor {
+  if (blueNumbers.includes(text)) return 'blue'
+  return greenNumbers.includes(text) ? 'green' : 'red'
+}
+
+const isOdd = (value: number): boolean => Math.abs(value % 2) === 1
+const sum = (numbers: Numbers): number => Array.from(numbers, Number).reduce((total, number) => total + number, 0)
+
+export const getParity = (number: string | number): string => (isOdd(Number(number)) ? '单' : '双')
+export const getSize = (number: string | number): string => (Number(number) >= 25 ? '大' : '小')
+export const getTailSize = (number: string | number): string => (Number(String(number).at(-1)) >= 5 ? '尾大' : '尾小')
+export const getCombinedParity = (number: string | number): string => (isOdd(sum(String(number))) ? '合单' : '合双')
+
+export const getTotalParity = (numbers: Numbers): string => getParity(sum(numbers))
+export const getTotalSize = (numbers: Numbers): string => (sum(numbers) >= 175 ? '大' : '小')
+
+function toBall(entry: string | number, lunarYear: number): BallInfo {
+  const isNumber = /^\d+$/.test(String(entry))
+  const value = isNumber ? String(entry).padStart(2, '0') : '--'
+  return {
+    value,
+    pet: isNumber ? getNumberPet(value, lunarYear).pet : '',
+    ws: isNumber ? getWuhang(value, lunarYear).ws : '',
+    color: isNumber ? getBallColor(value) : 'black',
+    parity: getParity(value),
+    combinedParity: getCombinedParity(value),
+    size: getSize(value),
+    tailSize: getTailSize(value),
+  }
+}
+
+/** Everything that the app shows about drawn numbers; the date tells whose zodiacs and elements hold. */
+export function getBallNumberData(
+  numbers: Numbers,
+  date?: Time,
+): { openCode: BallInfo[]; totalParity: string; totalSize: string } {
+  const { year } = getLunarDate(date)
+  return {
+    openCode: Array.from(numbers, (entry) => toBall(entry, year)),
+    totalParity: getTotalParity(numbers),
+    totalSize: getTotalSize(numbers),
+  }
+}
+
+export function openCodeStrToNumInfo(text: string | undefined, date?: Time): NumInfo[] {
+  const numbers = (text ?? '').split(',').filter((part) => part !== '')
+  return getBallNumberData(numbers, date).openCode.map(({ value, pet, ws, color }) => ({
+    num: value,
+    shengxiao: pet,
+    fiveElements: elementLetters[ws] ?? '',
+    color,
+  }))
+}

@@ -1,0 +1,19 @@
+import type { ScreenTable } from '@/app/screenTable'
+
+export type MineRoutes = {
+  MyChannel: undefined
+  PersonalCenter: { targetUserId: string }
+  BrowsingHistoryTopTabs: undefined
+  AboutUs: undefined
+  MyComment: undefined
+  CustomerService: { type?: string } | undefined
+}
+
+export const mineScreens: ScreenTable<MineRoutes> = {
+  MyChannel: { title: '我的频道', header: 'gradient' },
+  PersonalCenter: { title: '个人中心', example: { targetUserId: '1001' } },
+  BrowsingHistoryTopTabs: { title: '浏览记录', header: true },
+  AboutUs: { title: '关于我们', header: true },
+  MyComment: { title: '我的评论' },
+  CustomerService: { title: '客服', header: true },
+}

@@ -1,0 +1,58 @@
+import { Image, type ImageContentFit, type ImageProps } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { getFullImageUrl } from './pictureAddresses'
+import { trackImageUsage } from './pictureTracker'
+
+/** Size in pixels. */
+export type PictureLoadEvent = { width: number; height: number }
+
+export type DVAsyncImageProps = {
+  imagePath?: string | null
+  /** Shows for an empty path, while the picture loads and when it can't be loaded. */
+  defaultImage?: ImageProps['source']
+  style?: ImageProps['style']
+  resizeMode?: 'cover' | 'contain' | 'stretch' | 'center'
+  /** Tells the view from its siblings. */
+  index?: number
+  onLoad?: (event: PictureLoadEvent) => void
+  onError?: (failure: Error) => void
+}
+
+const contentFits: Record<NonNullable<DVAsyncImageProps['resizeMode']>, ImageContentFit> = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+}
+
+/** A plain picture from the picture host. */
+export function DVAsyncImage({ imagePath, defaultImage, style, resizeMode = 'cover', index, onLoad, onError }: DVAsyncImageProps) {
+  const url = getFullImageUrl(imagePath)
+  const [failedUrl, setFailedUrl] = useState('')
+  const isShown = url !== '' && url !== failedUrl
+
+  useEffect(() => trackImageUsage(url), [url])
+
+  return (
+    <Image
+      key={index}
+      source={isShown ? url : defaultImage}
+      placeholder={defaultImage}
+      contentFit={contentFits[resizeMode]}
+      placeholderContentFit={contentFits[resizeMode]}
+      cachePolicy="memory-disk"
+      recyclingKey={url}
+      style={style}
+      onLoad={({ source: { width, height } }) => {
+        if (!isShown) return
+        trackImageUsage(url)
+        onLoad?.({ width, height })
+      }}
+      onError={() => {
+        if (!isShown) return
+        setFailedUrl(url)
+        onError?.(new Error('Failed to load image'))
+      }}
+    />
+  )
+}

@@ -1,0 +1,99 @@
+import { HttpFailure } from '@/platform/http'
+import { apiPaths } from './apiPaths'
+import type { ApiResponse, ServiceData } from './apiResponse'
+import { api, type ApiEntry, type ApiName } from './apiTable'
+import { isOnBusinessHost, moveToFastestHost } from './businessHosts'
+import { messageOf, withoutQuery } from './diagnostics'
+import { exchange, type ClientCall } from './exchange'
+import { netSession } from './session'
+
+/** These may have been carried out although no answer came: sent twice, they would be booked twice. */
+const bookings = (['buyPurchasesRequest', 'requestRewardDo', 'sendUserExchangeStar', 'withdrawalPlatDo'] as const).map((name) =>
+  apiPaths.business[name].replace('post ', ''),
+)
+
+/** Calls an operation of the API table. */
+export async function request<T = ServiceData>(name: ApiName, params?: object, signal?: AbortSignal): Promise<ApiResponse<T>> {
+  const { url, method } = findEntry(name)
+  return method === 'get' ? get(url, params, 0, signal) : post(url, params, 0, signal)
+}
+
+/** Like `request`, with a path text behind the address of a GET operation. */
+export async function requestWoithParamStr<T = ServiceData>(
+  name: ApiName,
+  pathText: string,
+  body?: object,
+  signal?: AbortSignal,
+): Promise<ApiResponse<T>> {
+  const { url, method } = findEntry(name)
+  if (method === 'post') return post(url, body, 0, signal)
+  return get(`${url}/${pathText.split('/').map(encodeURIComponent).join('/')}`, {}, 0, signal)
+}
+
+export const get = <T = ServiceData>(url: string, params?: object, retry = 0, signal?: AbortSignal): Promise<ApiResponse<T>> =>
+  sendWithRetry({ method: 'GET', url, params, signal }, retry)
+
+export const post = <T = ServiceData>(url: string, body?: object, retry = 0, signal?: AbortSignal): Promise<ApiResponse<T>> =>
+  sendWithRetry({ method: 'POST', url, params: body, signal }, retry)
+
+/** Reduces the answer to what most screens read. Every failure reaches the caller. */
+export async function handleApiRequestWtihGenericsParameters<T = ServiceData>(
+  name: ApiName,
+  params?: object | string,
+  withPath = false,
+  signal?: AbortSignal,
+): Promise<{ success: boolean; data?: T; errMessage: string }> {
+  const answer = await dispatch<T>(name, params, withPath, signal)
+  return { success: answer.success ?? false, data: answer.data, errMessage: answer.errMessage || '' }
+}
+
+/** Tells the user of a failed call and resolves to a refusal. Only a cancellation reaches the caller. */
+export async function handleGeneralApiRequest<T = ServiceData>(
+  name: ApiName,
+  params?: object | string,
+  withPath = false,
+  signal?: AbortSignal,
+): Promise<ApiResponse<T>> {
+  try {
+    const answer = await dispatch<T>(name, params, withPath, signal)
+    if (!answer) throw new Error(`Invalid response from ${name}`)
+    return { ...answer }
+  } catch (failure) {
+    if (isCancelled(failure)) throw failure
+    const errMessage = messageOf(failure) || '未知错误'
+    netSession.showToast(`请求失败: ${errMessage}`)
+    return { success: false, errMessage }
+  }
+}
+
+export const isCancelled = (failure: unknown): boolean => failure instanceof HttpFailure && failure.kind === 'cancelled'
+
+function findEntry(name: ApiName): ApiEntry {
+  const entry = api[name]
+  if (!entry) throw new Error(`The API table has no ${name}`)
+  return entry
+}
+
+const dispatch = <T>(name: ApiName, params: object | string | undefined, withPath: boolean, signal?: AbortSignal) =>
+  withPath
+    ? requestWoithParamStr<T>(name, String(params), undefined, signal)
+    : request<T>(name, params as object | undefined, signal)
+
+/** A business host that refuses or can't be reached is replaced by the fastest one, once. */
+async function sendWithRetry(call: ClientCall, retry: number): Promise<ServiceData> {
+  console.info(`${call.method} ${withoutQuery(call.url)} (retry ${retry})`)
+  const [first] = await Promise.allSettled([exchange(call)])
+  if (retry < 1 && isOnBusinessHost(call.url) && wantsAnotherHost(first)) {
+    const url = await moveToFastestHost(call.url)
+    if (url && !(first.status === 'rejected' && isBooking(call.url))) return exchange({ ...call, url })
+  }
+  if (first.status === 'rejected') throw first.reason
+  return first.value
+}
+
+function wantsAnotherHost(outcome: PromiseSettledResult<ServiceData>): boolean {
+  if (outcome.status === 'fulfilled') return outcome.value.success !== true
+  return outcome.reason instanceof HttpFailure && ['transport', 'timeout'].includes(outcome.reason.kind)
+}
+
+const isBooking = (url: string): boolean => bookings.some((path) => withoutQuery(url).endsWith(path))

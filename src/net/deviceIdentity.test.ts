@@ -1,0 +1,64 @@
+import { encodeToBase64 } from '@/app/base/digests'
+import { load, save, STORED_KEYS } from '@/app/base/storage'
+import { getUserAgent } from '@/platform/device'
+import { fetcCidData, fetchIpData, getCachedUserAgent, getFreshRiskToken, registerCid } from './deviceIdentity'
+import { serveCalls } from './fakeServer'
+
+const mockGetToken = jest.fn()
+jest.mock('@/platform/nativeModules', () => ({ findNativeModule: () => ({ getToken: () => mockGetToken() }) }))
+jest.mock('@/platform/device', () => ({
+  getUserAgent: jest.fn(async () => 'agent'),
+  getUniqueId: async () => 'u1',
+  getSystemName: () => 'Android',
+  getSystemVersion: () => '15',
+}))
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation())
+
+test('the user agent is asked for until the device gives one', async () => {
+  jest.mocked(getUserAgent).mockRejectedValueOnce(new Error('busy')).mockResolvedValueOnce('')
+  const answers = [await getCachedUserAgent(), await getCachedUserAgent(), await getCachedUserAgent(), await getCachedUserAgent()]
+  expect(answers).toEqual(['', '', 'agent', 'agent'])
+  expect(getUserAgent).toHaveBeenCalledTimes(3)
+})
+
+test('every call gets a risk token of its own; a failing module gives none', async () => {
+  mockGetToken.mockResolvedValueOnce('one').mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('broken'))
+  expect([await getFreshRiskToken(), await getFreshRiskToken(), await getFreshRiskToken()]).toEqual(['one', '', ''])
+})
+
+test('IP information is encoded and kept; the kept text serves when the service fails or is silent', async () => {
+  const calls = serveCalls(() => ({ city: '澳门' }))
+  const encoded = encodeToBase64('{"city":"澳门"}')
+  await expect(fetchIpData()).resolves.toBe(encoded)
+  expect(calls[0]!.headers).toEqual({ 'User-Agent': 'agent' })
+  expect(await load(STORED_KEYS.ipInfoDict)).toBe('{"city":"澳门"}')
+  for (const answer of ['down', 500, '', null]) {
+    serveCalls(() => answer)
+    await expect(fetchIpData()).resolves.toBe(encoded)
+  }
+  save(STORED_KEYS.ipInfo, '')
+  await expect(fetchIpData()).resolves.toBe('')
+})
+
+test('a client-id service that never answers counts as failed after 30 seconds', async () => {
+  jest.useFakeTimers()
+  globalThis.fetch = jest.fn(
+    (_url, init) => new Promise((_resolve, reject) => init!.signal!.addEventListener('abort', () => reject(new Error('aborted')))),
+  ) as typeof fetch
+  const answer = jest.fn()
+  fetcCidData().then(answer)
+  await jest.advanceTimersByTimeAsync(29_000)
+  expect(answer).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(1_000)
+  expect(answer).toHaveBeenCalledWith(undefined)
+  jest.useRealTimers()
+})
+
+test('registration names the device', async () => {
+  const calls = serveCalls(() => ({ success: true }))
+  await expect(registerCid('m1', 'c1', 'a')).resolves.toBe('{"success":true}')
+  const os = '{"uniqueId":"u1","sys":"Android","ver":"15"}'
+  const body = { cid: 'c1', manageSiteId: 'm1', clientFlag: 'a', clientType: 'C_APP', os, ua: 'agent' }
+  expect(calls[0]!.body).toBe(JSON.stringify(body))
+})

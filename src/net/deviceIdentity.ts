@@ -1,0 +1,65 @@
+import { encodeToBase64 } from '@/app/base/digests'
+import { load, save, STORED_KEYS } from '@/app/base/storage'
+import { getSystemName, getSystemVersion, getUniqueId, getUserAgent } from '@/platform/device'
+import { findNativeModule } from '@/platform/nativeModules'
+import type { ApiResponse } from './apiResponse'
+import { messageOf, orElse } from './diagnostics'
+import { sendPlain } from './sendPlain'
+import { BASE_URL_IPINFO, GET_CID_URL } from './serviceUrls'
+
+const IP_TIME_OUT = 15_000
+
+const riskModule = findNativeModule<{ getToken(): Promise<string | null> }>('YiDunRisk')
+
+let userAgent = ''
+
+/** Asks the device until it has given a text once. */
+export async function getCachedUserAgent(): Promise<string> {
+  userAgent ||= await getUserAgent().catch(() => '')
+  return userAgent
+}
+
+/** Risk tokens are good for one request: none is kept. */
+export async function getFreshRiskToken(): Promise<string> {
+  return (await orElse('Risk token', '', async () => riskModule?.getToken())) ?? ''
+}
+
+export async function warmUpRiskToken(): Promise<void> {
+  await getFreshRiskToken()
+}
+
+export default { getFreshRiskToken, warmUpRiskToken }
+
+/** What the IP service says of this device, encoded as the services want it; the last known text when it is silent. */
+export async function fetchIpData(): Promise<string> {
+  try {
+    const headers = { 'User-Agent': await getCachedUserAgent() }
+    const body = await sendPlain({ url: `${BASE_URL_IPINFO}/`, headers, timeout: IP_TIME_OUT })
+    if (body !== '' && body !== null) return keepIpData(JSON.stringify(body))
+  } catch (failure) {
+    console.warn(`IP information: ${messageOf(failure)}`)
+  }
+  return (await load(STORED_KEYS.ipInfo)) ?? ''
+}
+
+function keepIpData(text: string): string {
+  const encoded = encodeToBase64(text)
+  save(STORED_KEYS.ipInfoDict, text)
+  save(STORED_KEYS.ipInfo, encoded)
+  return encoded
+}
+
+export const fetcCidData = (): Promise<ApiResponse<{ cid: string }> | undefined> =>
+  orElse('Client id', undefined, async () =>
+    sendPlain({ url: `${GET_CID_URL}/cid`, headers: { 'User-Agent': await getCachedUserAgent() } }),
+  )
+
+/** Makes a client id known to the tenant. Resolves to the answer as JSON text. */
+export const registerCid = (manageSiteId: string, cid: string, clientFlag: string): Promise<string | undefined> =>
+  orElse('Client id registration', undefined, async () => {
+    const ua = await getUserAgent()
+    const os = JSON.stringify({ uniqueId: await getUniqueId(), sys: getSystemName(), ver: getSystemVersion() })
+    const body = JSON.stringify({ cid, manageSiteId, clientFlag, clientType: 'C_APP', os, ua })
+    const headers = { 'Content-Type': 'application/json', 'User-Agent': ua }
+    return JSON.stringify(await sendPlain({ url: `${GET_CID_URL}/register-cid`, method: 'POST', headers, body }))
+  })

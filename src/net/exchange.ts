@@ -1,0 +1,69 @@
+import { load, STORED_KEYS } from '@/app/base/storage'
+import { isEmptyStr } from '@/app/base/texts'
+import { HttpFailure } from '@/platform/http'
+import { processApiResponse } from './adapterRegistry'
+import type { ServiceData } from './apiResponse'
+import { messageOf, withoutQuery } from './diagnostics'
+import { buildHeaders } from './requestHeaders'
+import { sendPlain } from './sendPlain'
+import { netSession } from './session'
+
+export type ClientCall = {
+  method: 'GET' | 'POST'
+  url: string
+  /** Query of a GET, body of a POST. */
+  params?: object
+  signal?: AbortSignal
+}
+
+const loginEndingCodes = ['10006', '10033', '10034']
+
+/** One call through the client, there and back: headers, envelope, end of the login. */
+export async function exchange(call: ClientCall): Promise<ServiceData> {
+  const headers = await buildHeaders(call.url)
+  const body = await transmit(call, headers)
+  const answer = await adaptAnswer(call.url, body)
+  if (answer === null || answer === undefined) throw new HttpFailure('other', '服务器没有返回内容')
+  if (typeof answer.errCode === 'number') answer.errCode = String(answer.errCode)
+  if (loginEndingCodes.includes(answer.errCode)) await endLogin(answer.errCode, headers.token)
+  return answer
+}
+
+async function transmit({ method, url, params, signal }: ClientCall, headers: Record<string, string>): Promise<ServiceData> {
+  try {
+    return await (method === 'GET'
+      ? sendPlain({ url: addQuery(url, params), headers, signal })
+      : sendPlain({ url, method, headers, body: JSON.stringify(params), signal }))
+  } catch (failure) {
+    const reason = failure instanceof HttpFailure && failure.kind === 'status' ? messageOf(failure) : '网络异常'
+    console.warn(`${method} ${withoutQuery(url)}: ${reason}`)
+    throw failure
+  }
+}
+
+/** Absent values stay out of the query; records and lists go as JSON text. */
+function addQuery(url: string, params: object = {}): string {
+  const query = Object.entries(params)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)].map(encodeURIComponent).join('='))
+    .join('&')
+  if (!query) return url
+  if (!url.includes('?')) return `${url}?${query}`
+  return /[?&]$/.test(url) ? url + query : `${url}&${query}`
+}
+
+async function adaptAnswer(url: string, body: ServiceData): Promise<ServiceData> {
+  try {
+    return await processApiResponse({ url, body })
+  } catch (failure) {
+    console.warn(`Answer of ${withoutQuery(url)} not understood: ${messageOf(failure)}`)
+    return body
+  }
+}
+
+/** A late answer to a request of an earlier login must not end the present one. */
+async function endLogin(code: string, sentToken = ''): Promise<void> {
+  const storedToken = await load(STORED_KEYS.accessToken)
+  const currentToken = isEmptyStr(storedToken) ? '' : storedToken
+  if (netSession.isLogin() && currentToken === sentToken) netSession.endLogin(code)
+}

@@ -1,0 +1,19 @@
+/** For tests: stands in for the network below the client. */
+export type SentCall = { url: string; method: string; headers: Record<string, string>; body: string | undefined }
+/** A number is a bare status, "down" a connection that fails, any other text a plain body, anything else a JSON one. */
+export type FakeAnswer = unknown
+
+export function serveCalls(answer: (call: SentCall) => FakeAnswer): SentCall[] {
+  const calls: SentCall[] = []
+  globalThis.fetch = (async (url: string, init: RequestInit) => {
+    const { method, headers = {}, body } = init
+    const call = { url, method, headers, body } as SentCall
+    calls.push(call)
+    const aborted = new Promise((_resolve, reject) => init.signal?.addEventListener('abort', reject))
+    const reply = await Promise.race([answer(call), aborted])
+    if (init.signal?.aborted || reply === 'down') throw new TypeError('failed')
+    if (typeof reply === 'number') return new Response('', { status: reply })
+    return new Response(typeof reply === 'string' ? reply : JSON.stringify(reply))
+  }) as typeof fetch
+  return calls
+}

@@ -1,0 +1,75 @@
+import { isEmptyStr } from '@/app/base/texts'
+import { getEncryptImage } from './encryptedImages'
+import { getFullImageUrl } from './pictureAddresses'
+
+export type SizeBox = { width?: number; height?: number }
+export type PictureOptions = SizeBox & { encrypt?: boolean; signal?: AbortSignal }
+
+type Job = {
+  path: string
+  controller: AbortController
+  box: SizeBox
+  resolve: (source: string) => void
+  reject: (failure: Error) => void
+}
+
+const MOST_AT_ONCE = 5
+const waiting: Job[] = []
+let running = 0
+
+/** A picture's source text; "" when it can't be had or is no longer wanted. Never fails. */
+export async function getFullImageUrlNew(path?: string | null, options: PictureOptions = {}): Promise<string> {
+  const { encrypt = true, width = 0, height = 0, signal } = options
+  if (!path) return ''
+  if (!encrypt) return getFullImageUrl(path)
+  if (signal && !(signal instanceof AbortSignal && !signal.aborted)) return ''
+  const loading = getEncryptImage({ path, encrypt, width, height }).catch(() => '')
+  return signal ? untilAborted(loading, signal) : loading
+}
+
+function untilAborted(loading: Promise<string>, signal: AbortSignal): Promise<string> {
+  return new Promise((resolve) => {
+    const giveUp = () => resolve('')
+    signal.addEventListener('abort', giveUp)
+    loading.then((source) => {
+      signal.removeEventListener('abort', giveUp)
+      resolve(source)
+    })
+  })
+}
+
+/**
+ * Loads an encrypted picture when its turn comes. Fails for an empty path, and when `controller`
+ * aborted before that; every other failure gives "".
+ */
+export function fetchImageWithLimit(path: string | null | undefined, controller: AbortController, box: SizeBox = {}): Promise<string> {
+  if (isEmptyStr(path)) return Promise.reject(new Error('Empty image path'))
+  return new Promise((resolve, reject) => {
+    waiting.push({ path, controller, box, resolve, reject })
+    serveQueue()
+  })
+}
+
+function serveQueue(): void {
+  while (running < MOST_AT_ONCE && waiting.length > 0) {
+    const job = waiting.shift()!
+    if (job.controller.signal.aborted) job.reject(new Error('Request aborted'))
+    else void run(job)
+  }
+}
+
+async function run({ path, controller, box, resolve }: Job): Promise<void> {
+  running++
+  const size = { width: Math.ceil(box.width || 0), height: Math.ceil(box.height || 0) }
+  resolve(await getFullImageUrlNew(path, { ...size, signal: controller.signal }))
+  running--
+  setTimeout(serveQueue)
+}
+
+/** Loads a whole list at once, past the queue. */
+export const processImageData = (
+  items: { uri?: string | null }[],
+  signal?: AbortSignal,
+  { width, height }: SizeBox = {},
+): Promise<{ uri: string }[]> =>
+  Promise.all(items.map(async ({ uri }) => ({ uri: await getFullImageUrlNew(uri, { width, height, signal }) })))

@@ -1,0 +1,49 @@
+import { load, STORED_KEYS } from '@/app/base/storage'
+import { isEmptyStr } from '@/app/base/texts'
+import { getCachedUserAgent, getFreshRiskToken } from './deviceIdentity'
+import { messageOf, withoutQuery } from './diagnostics'
+import { BASE_URL_a6, BASE_URL_VCHAT } from './serviceUrls'
+import { netSession } from './session'
+
+export type Headers = Record<string, string>
+
+const fixedHeaders: Headers = {
+  'Content-Type': 'application/json',
+  Accept: 'application/json',
+  clientType: 'C_APP',
+  businessType: 'QMB',
+}
+
+/** Read anew for every request: a login just before it counts. */
+export async function buildHeaders(url: string): Promise<Headers> {
+  const headers = { ...fixedHeaders }
+  await addHeader(headers, 'User-Agent', getCachedUserAgent)
+  await addHeader(headers, 'cid', () => load(STORED_KEYS.cid))
+  await addHeader(headers, 'token', () => load(STORED_KEYS.accessToken))
+  await addHeader(headers, 'riskToken', getFreshRiskToken)
+  try {
+    addServiceHeaders(headers, url)
+  } catch (failure) {
+    console.warn(`Headers of ${withoutQuery(url)}: ${messageOf(failure)}`)
+  }
+  return headers
+}
+
+/** A value that can't be read is left out; the request goes all the same. */
+async function addHeader(headers: Headers, name: string, read: () => Promise<string | null>): Promise<void> {
+  try {
+    const value = await read()
+    if (!isEmptyStr(value)) headers[name] = value
+  } catch (failure) {
+    console.warn(`Header ${name}: ${messageOf(failure)}`)
+  }
+}
+
+function addServiceHeaders(headers: Headers, url: string): void {
+  const isRoomService = url.includes(BASE_URL_VCHAT)
+  // A visitor never shows a left-over access token to the rooms, not even before he has a token of his own.
+  if (isRoomService && !netSession.isLogin()) headers.token = netSession.anonymousToken()
+  const lotteryKey = url.includes(BASE_URL_a6) ? netSession.lotteryKey() : undefined
+  if (lotteryKey !== undefined) headers.lotterytype = String(lotteryKey)
+  if (isRoomService) headers.manage_set_id = netSession.tenantId()
+}

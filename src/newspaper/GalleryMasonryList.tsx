@@ -1,0 +1,61 @@
+import { useCallback, useImperativeHandle, useState, type ComponentRef, type Ref, type RefObject } from 'react'
+import { View } from 'react-native'
+import type { GalleryItem } from '@/app/base/records'
+import { useTapLimit } from '@/app/base/limitTaps'
+import { MasonryColumns } from '@/components/widget/MasonryColumns'
+import { ComponentGalleryCard, type GalleryCardProps } from './ComponentGalleryCard'
+import { galleryStyles } from './gallery/galleryStyles'
+import { ImageTile } from './gallery/ImageTile'
+import { PromotionCard } from './gallery/PromotionCard'
+
+export type GalleryMasonryListHandle = { setListData: (list: readonly GalleryItem[]) => void }
+
+export type GalleryMasonryListProps = Omit<GalleryCardProps, 'data'> & {
+  ref?: Ref<GalleryMasonryListHandle>
+  listData: readonly GalleryItem[]
+  /** Takes the view of each newspaper card on screen, by its position. */
+  itemRefs?: RefObject<(ComponentRef<typeof View> | null)[]>
+  /** Called once each time the end comes near, and again when the list has grown since. */
+  onEndReached?: () => void
+}
+
+/** Newspapers in two columns. It stands in a `TrackedScrollView`, which scrolls it and tells it what to draw. */
+export function GalleryMasonryList(props: GalleryMasonryListProps) {
+  const { ref, listData, itemRefs, onEndReached, sceneType = 'home', isRecommendTab = false } = props
+  const [shown, setShown] = useState({ listData, list: listData })
+  if (shown.listData !== listData) setShown({ listData, list: listData })
+  useImperativeHandle(ref, () => ({ setListData: (list) => setShown((before) => ({ ...before, list })) }), [])
+
+  // A screen opens once; a choice may be changed at once.
+  const open = useTapLimit((item: GalleryItem) => props.onGalleryClick?.(item), sceneType === 'createVchat' ? 0 : 1000)
+  const create = useTapLimit((item: GalleryItem) => props.onCreateGalleryClick?.(item))
+  const renderItem = useCallback(
+    ({ item, index }: { item: GalleryItem; index: number }) => {
+      if (!item) return <View />
+      if (item.type === 'a') return <PromotionCard item={item} />
+      if (item.itemType === 'imageBtn') return <ImageTile item={item} />
+      const card = { data: item, onGalleryClick: open, sceneType, onCreateGalleryClick: create, isRecommendTab }
+      if (!itemRefs) return <ComponentGalleryCard {...card} />
+      return (
+        <View collapsable={false} ref={(view) => void (itemRefs.current[index] = view)}>
+          <ComponentGalleryCard {...card} />
+        </View>
+      )
+    },
+    [open, create, sceneType, isRecommendTab, itemRefs],
+  )
+
+  if (shown.list.length === 0) return null
+  return (
+    <MasonryColumns
+      data={shown.list}
+      keyExtractor={keyOf}
+      renderItem={renderItem}
+      onEndReached={onEndReached}
+      scrollEnabled={false}
+      contentContainerStyle={galleryStyles.columns}
+    />
+  )
+}
+
+const keyOf = (item: GalleryItem | undefined, index: number): string => String((item?.targetId || item?.issueId) ?? index)

@@ -1,0 +1,140 @@
+import { memo, useMemo } from 'react'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { formatTimestamp, getTimeDifferenceInMinutes } from '@/app/base/dates'
+import { useTapLimit } from '@/app/base/limitTaps'
+import { isEmptyStr } from '@/app/base/texts'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { fastImageIcons } from '@/components/widget/icons'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { CommentPicture } from '@/forum/CommentPicture'
+import { CommentReactions } from '@/forum/CommentReactions'
+import { orderReplies, parsePostIdPath, type IssueComment } from '@/forum/comments'
+import { UserAvatar } from '@/forum/UserAvatar'
+
+export const CommentClickAction = { likeAction: 0, replyAction: 1, expandAction: 2 } as const
+
+export type CommentClickAction = (typeof CommentClickAction)[keyof typeof CommentClickAction]
+
+type IssueCommentCellProps = {
+  cellModel: IssueComment
+  focusClick: (comment: IssueComment, action: CommentClickAction) => void
+  replyItemAction: (comment: IssueComment, reply: IssueComment, action: CommentClickAction) => void
+}
+
+const EXPAND_PAUSE_MS = 3000
+
+/** A comment on an issue with its thread. */
+export const IssueCommentCell = memo(function IssueCommentCell({ cellModel, focusClick, replyItemAction }: IssueCommentCellProps) {
+  const replies = useMemo(() => orderReplies(cellModel.childrenReplies), [cellModel.childrenReplies])
+  const size = Number(cellModel.childrenSize)
+  const loaded = cellModel.childrenReplies?.length ?? 0
+  return (
+    <View style={styles.cell}>
+      <View style={styles.row}>
+        <UserAvatar user={cellModel} size={64} />
+        <View style={styles.body}>
+          <Text numberOfLines={2} style={styles.name}>
+            {cellModel.nickname}
+          </Text>
+          <Text style={styles.time}>{formatTimestamp(cellModel.postTime)}</Text>
+          <Said by={cellModel} />
+          <CommentReactions
+            isLiked={cellModel.likeStatus === 'y'}
+            likeCount={cellModel.likeCount}
+            onReply={() => focusClick(cellModel, CommentClickAction.replyAction)}
+            onLike={() => focusClick(cellModel, CommentClickAction.likeAction)}
+          />
+        </View>
+      </View>
+      {size > 0 &&
+        replies.map((reply) => (
+          <Reply
+            key={reply.postId}
+            reply={reply}
+            headName={cellModel.nickname}
+            onPress={(action) => replyItemAction(cellModel, reply, action)}
+          />
+        ))}
+      {size > loaded && (
+        <ExpandRow
+          label={loaded > 0 ? '展开更多条回复' : `展开${size}条回复`}
+          onPress={() => focusClick(cellModel, CommentClickAction.expandAction)}
+        />
+      )}
+    </View>
+  )
+})
+
+type ReplyProps = { reply: IssueComment; headName?: string; onPress: (action: CommentClickAction) => void }
+
+function Reply({ reply, headName, onPress }: ReplyProps) {
+  const answersReply = parsePostIdPath(reply.postIdPath).length > 2
+  return (
+    <View style={[styles.row, styles.reply, answersReply ? styles.deepReply : null]}>
+      <UserAvatar user={reply} size={41.6} />
+      <View style={styles.body}>
+        <Text numberOfLines={2} style={styles.replyName}>
+          {reply.nickname} › {answersReply ? reply.toNickname : headName}
+        </Text>
+        <Said by={reply} />
+        <CommentReactions
+          time={getTimeDifferenceInMinutes(reply.postTime ?? '')}
+          isLiked={reply.likeStatus === 'y'}
+          likeCount={reply.likeCount}
+          onReply={() => onPress(CommentClickAction.replyAction)}
+          onLike={() => onPress(CommentClickAction.likeAction)}
+        />
+      </View>
+    </View>
+  )
+}
+
+function Said({ by: { postContent, attachments } }: { by: IssueComment }) {
+  const picture = attachments?.[0]?.url
+  return (
+    <>
+      {!isEmptyStr(postContent) && <Text style={styles.text}>{postContent}</Text>}
+      {picture && <CommentPicture path={picture} />}
+    </>
+  )
+}
+
+function ExpandRow({ label, onPress }: { label: string; onPress: () => void }) {
+  const expand = useTapLimit(onPress, EXPAND_PAUSE_MS)
+  return (
+    <Pressable accessibilityRole="button" hitSlop={8} onPress={expand} style={styles.expand}>
+      <View style={styles.dash} />
+      <Text style={styles.expandText}>{label}</Text>
+      <Image source={fastImageIcons('detail_replay_expand')} style={styles.expandIcon} />
+    </Pressable>
+  )
+}
+
+const { findColor } = ColorTheme
+
+const styles = StyleSheet.create({
+  cell: {
+    paddingHorizontal: calculateResponsiveWidth(20),
+    paddingVertical: calculateResponsiveWidth(24),
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: findColor('home_list_bg'),
+  },
+  row: { flexDirection: 'row', gap: calculateResponsiveWidth(16) },
+  body: { flex: 1, gap: calculateResponsiveWidth(8) },
+  name: { color: findColor('home_string_0'), fontSize: calculateResponsiveWidth(28), fontWeight: '600' },
+  time: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(24) },
+  text: { color: findColor('home_string_0'), fontSize: calculateResponsiveWidth(30), lineHeight: calculateResponsiveWidth(44) },
+  reply: { marginTop: calculateResponsiveWidth(24), marginLeft: calculateResponsiveWidth(84) },
+  deepReply: { marginLeft: calculateResponsiveWidth(144) },
+  replyName: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(26) },
+  expand: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: calculateResponsiveWidth(10),
+    marginTop: calculateResponsiveWidth(20),
+    marginLeft: calculateResponsiveWidth(84),
+  },
+  dash: { width: 25, height: 1, backgroundColor: findColor('home_string_1') },
+  expandText: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(26) },
+  expandIcon: { width: 22, height: 22 },
+})

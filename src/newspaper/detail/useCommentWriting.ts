@@ -1,0 +1,55 @@
+import { useRef, useState } from 'react'
+import type { Attachment, Count } from '@/app/base/records'
+import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
+import { push } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
+import { showCentredToast } from '@/components/widget/CentredToast'
+import { DVToast } from '@/components/widget/DVToast'
+import type { CommentComposerHandle } from '@/forum/CommentComposer'
+import type { IssueComment } from '@/forum/comments'
+import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
+import type { IssueDetail } from './IssueDetail'
+import { hasPicture } from './issueReactions'
+import type { IssueComments } from './useIssueComments'
+
+/** What is answered. Without a thread it is the issue itself. */
+type ReplyTarget = { issueId: string; threadId?: string; replyId?: string; threadSize?: Count }
+
+/** The composer under the issue: it closes when the reader turns to another one. */
+export function useCommentWriting(detail: IssueDetail, { list, loadThread }: IssueComments) {
+  const composer = useRef<CommentComposerHandle>(null)
+  const [target, setTarget] = useState<ReplyTarget | null>(null)
+  const isWriting = target !== null && target.issueId === detail.issue.issueId
+
+  const write = (next: ReplyTarget | null): void => {
+    if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
+    setTarget(next)
+    composer.current?.focusInput()
+  }
+
+  const commentOnIssue = (): void => {
+    const { issue } = detail
+    if (hasPicture(issue)) write(isWriting ? null : { issueId: issue.issueId })
+  }
+
+  const answer = ({ postId, childrenSize }: IssueComment, reply?: IssueComment): void =>
+    write({ issueId: detail.issue.issueId ?? '', threadId: postId, replyId: reply?.postId, threadSize: childrenSize })
+
+  const send = (postContent: string, attachments: Attachment[]): void => {
+    if (!target) return
+    const { issueId, threadId, replyId, threadSize } = target
+    const comment = { issueId, postContent, threadPostId: replyId || threadId || '', attachments }
+    void zozozuvArticleDetailStore.replyTKPostRequest(comment, (ok) => {
+      // The service's own reason, where it gives one, takes the place of this text.
+      if (!ok) return DVToast.toast('请求失败')
+      showCentredToast('评论成功')
+      composer.current?.dismissInput()
+      setTarget(null)
+      if (threadId) loadThread(threadId, Number(threadSize) + 1)
+      else list.refresh()
+      detail.changeIssue(issueId, ({ replyCount }) => ({ replyCount: (Number(replyCount) || 0) + 1 }))
+    })
+  }
+
+  return { composer, isWriting, commentOnIssue, answer, send }
+}

@@ -1,0 +1,47 @@
+import type { Count } from '@/app/base/records'
+import { usePagedList } from '@/app/base/usePagedList'
+import { userStore } from '@/app/UserStore'
+import { showCentredToast } from '@/components/widget/CentredToast'
+import type { IssueComment } from '@/forum/comments'
+import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
+import { changeComment, toggleLike } from './commentChanges'
+import type { IssueDetail } from './IssueDetail'
+
+const PAGE_SIZE = 10
+const PAGING_PAUSE_MS = 500
+
+async function readPage(issueId: string, page: number): Promise<IssueComment[] | undefined> {
+  if (page > 1) await new Promise((resolve) => setTimeout(resolve, PAGING_PAUSE_MS))
+  return new Promise((resolve) => {
+    void zozozuvArticleDetailStore.newspaperIssuePost({ page, size: PAGE_SIZE, issueId }, (ok, { replies }) =>
+      resolve(ok ? replies : undefined),
+    )
+  })
+}
+
+/** The comments on the issue shown. To be used by an observer. */
+export function useIssueComments({ commentedIssue }: IssueDetail) {
+  const issueId = commentedIssue ?? ''
+  const list = usePagedList(commentedIssue, (page) => readPage(issueId, page), PAGE_SIZE)
+
+  /** A comment or an answer to one. */
+  const like = ({ postId = '', likeStatus }: IssueComment): void => {
+    void userStore.likeToggleRequest(issueId, postId, 'u', 'l', (ok) => {
+      if (!ok) return
+      showCentredToast(likeStatus === 'y' ? '取消喜欢成功' : '喜欢成功')
+      list.setItems((comments) => changeComment(comments, postId, toggleLike))
+    })
+  }
+
+  const loadThread = (postId = '', size: Count = 0): void => {
+    void zozozuvArticleDetailStore.newspaperIssuePost({ page: 1, size: Number(size), issueId, postId }, (ok, { replies, childrenSize }) => {
+      if (!ok || !Array.isArray(replies) || replies.length === 0) return
+      const thread = { childrenReplies: replies, childrenSize: Number(childrenSize) }
+      list.setItems((comments) => changeComment(comments, postId, () => thread))
+    })
+  }
+
+  return { list, like, loadThread }
+}
+
+export type IssueComments = ReturnType<typeof useIssueComments>

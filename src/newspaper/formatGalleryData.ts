@@ -1,0 +1,31 @@
+import type { Count, GalleryItem } from '@/app/base/records'
+
+/** What a newspaper card shows, whichever service the record came from. */
+export type CardFields = {
+  likeCount?: Count | null
+  imgSrc?: string[] | '' | null
+  id?: string
+  title?: string | null
+  seriesName?: string | null
+  content?: string | null
+  thumbnailImages?: { imgPath: string }[] | null
+}
+
+/** The first field that the record has, be it null, 0 or empty. */
+const firstOf = <Name extends keyof GalleryItem>(record: GalleryItem, ...names: Name[]): GalleryItem[Name] =>
+  names.map((name) => record[name]).find((value) => value !== undefined) as GalleryItem[Name]
+
+function picturesOf({ img, imgPath }: GalleryItem): CardFields['imgSrc'] {
+  if (img?.length) return img.map((picture) => (typeof picture === 'string' ? picture : picture.url))
+  return imgPath ? [imgPath] : (imgPath as '' | undefined)
+}
+
+export const formatGalleryData = (record: GalleryItem): CardFields => ({
+  likeCount: firstOf(record, 'totalLikeCount', 'likeCount', 'likeNum'),
+  imgSrc: picturesOf(record),
+  id: record.targetId,
+  title: firstOf(record, 'title', 'newspaperName'),
+  seriesName: firstOf(record, 'serialName', 'seriesName'),
+  content: record.annotateContent,
+  thumbnailImages: record.thumbnailImages,
+})

@@ -1,0 +1,11 @@
+/** The browser routes sound by itself. */
+export const callAudio = {
+  start: (): void => {},
+  stop: (): void => {},
+  setSpeakerphone: (_on: boolean): void => {},
+  forceSpeakerphone: (_on: boolean | null): void => {},
+  keepScreenOn: (_on: boolean): void => {},
+  stopProximitySensor: (): void => {},
+  setMicrophoneMute: (_muted: boolean): void => {},
+  requestFocus: async (): Promise<void> => {},
+}

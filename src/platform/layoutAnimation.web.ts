@@ -1,0 +1,2 @@
+export const enableLayoutAnimation = (): void => {}
+export const animateNextLayout = (): void => {}

@@ -1,0 +1,43 @@
+/** Types that a facility's Android file and its browser file share. */
+import type { StyleProp, ViewStyle } from 'react-native'
+
+export type Size = { width: number; height: number }
+
+export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }
+
+export type PermissionName = 'camera' | 'microphone' | 'mediaImages' | 'writeStorage' | 'notifications'
+export type PermissionState = 'granted' | 'denied' | 'blocked'
+
+export type AudioTrack = { enabled: boolean }
+export type AudioStream = { id: string; getAudioTracks(): AudioTrack[] }
+
+export type WebViewHandle = { goBack(): void; run(script: string): void }
+
+export type WebViewProps = {
+  /** A page's address, or a page's own text. */
+  source: { uri: string } | { html: string; baseUrl?: string }
+  style?: StyleProp<ViewStyle>
+  /** Runs after each load. */
+  injectedScript?: string
+  /** Text that the page sent. */
+  onMessage?: (text: string) => void
+  /** Asked before a load; false stops it. */
+  shouldLoad?: (request: { url: string; isTopFrame: boolean }) => boolean
+  onNavigation?: (state: { url: string; canGoBack: boolean; loading: boolean }) => void
+  onLoadStart?: () => void
+  onLoadEnd?: () => void
+  onError?: (message: string) => void
+}
+
+export type VideoHandle = { pause(): void; resume(): void }
+
+export type VideoProps = {
+  uri: string
+  style?: StyleProp<ViewStyle>
+  paused?: boolean
+  /** 0 to 1 */
+  volume?: number
+  controls?: boolean
+  onError?: (message: string) => void
+  onReady?: () => void
+}

@@ -1,0 +1,144 @@
+/**
+ * Everything that differs from one build to the next: service hosts, keys and outside addresses.
+ *
+ * A phone build takes its own values from EXPO_PUBLIC_SETTINGS (JSON, merged over the defaults
+ * below); in a browser the page sets `__MIREVO_SETTINGS__` before it loads the app.
+ */
+export type EnvironmentUrls = {
+  DOMAIN_URL: string
+  IPINFO_URL: string
+  VCHAT_URL: string
+  BIZ_CLIENT_URL: string
+  KV_URL: string
+  LOTTERY_KV_URL: string
+  CID_URL: string
+  UPLOAD_URL: string
+  CDN_URL: string
+  A6_URL: string
+  WEB_URL: string
+  IMAGE_HOST: string
+  /** Without a scheme: the room socket puts `socketScheme` in front. */
+  WS_URL: string
+}
+
+export type Settings = {
+  dev: EnvironmentUrls
+  test: EnvironmentUrls
+  prod: EnvironmentUrls
+  socketScheme: 'wss://' | 'ws://'
+  /** Host of the partner picture site's own pages, whose answers have an adapter. */
+  partnerPictureHost: string
+  encryptedImageHost: { development: string; production: string }
+  encryptedImageKeyId: { development: string; production: string }
+  /** Key id to key text. Key texts come with the build and stand in no source file. */
+  encryptedImageKeys: Record<string, string>
+  customerServiceUrl: string
+  inviteUrl: string
+  chartScriptUrl: string
+  stunServer: string
+  bannerPlaceholder: string
+  /** Milliseconds added to the device's clock, so that a draw can be watched at any hour. */
+  clockShift: number
+}
+
+export type SettingsOverrides = Partial<Omit<Settings, 'dev' | 'test' | 'prod'>> & {
+  dev?: Partial<EnvironmentUrls>
+  test?: Partial<EnvironmentUrls>
+  prod?: Partial<EnvironmentUrls>
+}
+
+const shared = {
+  IPINFO_URL: 'https://ipinfo.mirevo.example',
+  A6_URL: 'https://partner.mirevo.example/gallerynew/app',
+}
+
+const development: EnvironmentUrls = {
+  ...shared,
+  DOMAIN_URL: 'https://domain.mirevo.example/dorv/app/uuid/',
+  VCHAT_URL: 'https://room-dev.mirevo.example',
+  BIZ_CLIENT_URL: 'https://biz-dev.mirevo.example/biz-client',
+  KV_URL: 'https://kv.mirevo.example/dorv',
+  LOTTERY_KV_URL: 'https://draw-dev.mirevo.example/kv',
+  CID_URL: 'https://cid-dev.mirevo.example/client',
+  UPLOAD_URL: 'https://upload-dev.mirevo.example',
+  CDN_URL: 'https://cdn-dev.mirevo.example',
+  WEB_URL: 'https://web-dev.mirevo.example',
+  IMAGE_HOST: 'https://image-dev.mirevo.example/',
+  WS_URL: 'room-dev.mirevo.example/ws',
+}
+
+const production: EnvironmentUrls = {
+  ...shared,
+  DOMAIN_URL: 'https://domain.mirevo.example/dorvprd/app/uuid/',
+  VCHAT_URL: 'https://room.mirevo.example:7089',
+  BIZ_CLIENT_URL: 'https://biz.mirevo.example/biz-client',
+  KV_URL: 'https://kv.mirevo.example/dorvprd',
+  LOTTERY_KV_URL: 'https://draw.mirevo.example/kv',
+  CID_URL: 'https://cid.mirevo.example/client',
+  UPLOAD_URL: 'https://upload.mirevo.example',
+  CDN_URL: 'https://image.mirevo.example',
+  WEB_URL: 'https://web.mirevo.example',
+  IMAGE_HOST: 'https://image.mirevo.example/',
+  WS_URL: 'room.mirevo.example:7089/ws',
+}
+
+const defaults: Settings = {
+  dev: development,
+  test: development,
+  prod: production,
+  socketScheme: 'wss://',
+  partnerPictureHost: 'pictures.partner.example',
+  encryptedImageHost: {
+    development: 'https://secret-dev.mirevo.example/',
+    production: 'https://secret.mirevo.example/',
+  },
+  encryptedImageKeyId: { development: '887079', production: '510647' },
+  encryptedImageKeys: {},
+  customerServiceUrl: 'https://service.mirevo.example/',
+  inviteUrl: 'https://web.mirevo.example/invite',
+  chartScriptUrl: 'https://web.mirevo.example/chart.js',
+  stunServer: 'stun:stun.mirevo.example:3478',
+  bannerPlaceholder: '',
+  clockShift: 0,
+}
+
+/** Plain http and ws would let anybody on the way read tokens; only this machine itself may use them. */
+export function isAllowedAddress(address: string): boolean {
+  if (!/^(http|ws):\/\/./i.test(address)) return true
+  return /^(http|ws):\/\/(127\.0\.0\.1|localhost|\[::1\])([:/]|$)/i.test(address)
+}
+
+function checked<T>(value: T): T {
+  if (typeof value === 'string') {
+    if (!isAllowedAddress(value)) throw new Error(`Settings: ${value} needs https or wss`)
+  } else if (value && typeof value === 'object') {
+    Object.values(value).forEach(checked)
+  }
+  return value
+}
+
+export function buildSettings(overrides: SettingsOverrides = {}): Settings {
+  const merged: Settings = {
+    ...defaults,
+    ...overrides,
+    dev: { ...defaults.dev, ...overrides.dev },
+    test: { ...defaults.test, ...overrides.test },
+    prod: { ...defaults.prod, ...overrides.prod },
+  }
+  if (merged.socketScheme === 'ws://' && !isAllowedAddress(`ws://${merged.prod.WS_URL}`)) {
+    throw new Error('Settings: the room socket needs wss')
+  }
+  return checked(merged)
+}
+
+declare global {
+  var __MIREVO_SETTINGS__: SettingsOverrides | undefined
+}
+
+function readOverrides(): SettingsOverrides {
+  if (globalThis.__MIREVO_SETTINGS__) return globalThis.__MIREVO_SETTINGS__
+  const built = process.env.EXPO_PUBLIC_SETTINGS
+  return built ? (JSON.parse(built) as SettingsOverrides) : {}
+}
+
+export const settings: Settings = buildSettings(readOverrides())

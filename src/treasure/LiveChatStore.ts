@@ -1,0 +1,28 @@
+import type { Count } from '@/app/base/records'
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import { recordsOf } from '@/app/recordsOf'
+import { api } from '@/net/apiTable'
+import { orElse } from '@/net/diagnostics'
+import { sendPlain } from '@/net/sendPlain'
+import { urlPath } from '@/net/urlPath'
+
+/** A user whom the site recommends. */
+export type TalentRecord = {
+  userId: string
+  nickname: string
+  avatar: string
+  vipLevel?: Count
+  userRemark?: string
+  lastPublishTime?: string
+}
+
+export class LiveChatStore {
+  async requeSttalentsList(callback: (ok: boolean, talents: TalentRecord[]) => void): Promise<void> {
+    const url = api.kvBaseRequest.url + urlPath`user/${domainSimpleStore.manageSiteId}/talents/recommend`
+    const body = await orElse('requeSttalentsList', null, () => sendPlain({ url }))
+    const talents = Array.isArray(body) ? recordsOf<TalentRecord>(body) : []
+    callback(talents.length > 0, talents)
+  }
+}
+
+export const liveChatStore = new LiveChatStore()
