@@ -2,8 +2,8 @@ import { randomUUID } from 'node:crypto'
 import { AVATAR_COUNT } from './drawings/avatar.ts'
 import { checkProof } from './proofs.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
-import { checkCode, findByPhone, requireUser, sendCode } from './session.ts'
-import { userInfo, type User } from './users.ts'
+import { checkCode, findByPhone, ownInfo, requireUser, sendCode } from './session.ts'
+import type { User } from './users.ts'
 
 const PROOF_LIFETIME = 10 * 60_000
 
@@ -51,7 +51,7 @@ function changeProfile(call: Call, column: 'avatar' | 'nickname' | 'memo', isAll
   const text = body.text(column)
   if (!isAllowed(text)) throw new Refusal('400', refusal)
   db.run(`UPDATE users SET ${column} = ? WHERE user_id = ?`, text, user.user_id)
-  return { ...userInfo(db, { ...user, [column]: text }), mobile: user.mobile, loginId: user.login_id }
+  return ownInfo(db, { ...user, [column]: text })
 }
 
 function isCatalogueAvatar(path: string): boolean {

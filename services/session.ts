@@ -30,7 +30,7 @@ function logIn({ db, clock }: Call, user: User) {
 }
 
 /** Only the user gets to see the phone number. */
-const ownInfo = (db: Database, user: User) => ({ ...userInfo(db, user), mobile: user.mobile, loginId: user.login_id })
+export const ownInfo = (db: Database, user: User) => ({ ...userInfo(db, user), mobile: user.mobile, loginId: user.login_id })
 
 /** Dialling codes come with and without "+", numbers with and without leading zeros. */
 export function phoneOf({ body }: Call): { countryCode: string; mobile: string } {

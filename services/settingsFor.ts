@@ -27,7 +27,7 @@ export function settingsFor({ urls, clock, db }: Environment): SettingsOverrides
     encryptedImageKeyId: { development: PICTURE_KEY_ID, production: PICTURE_KEY_ID },
     encryptedImageKeys: { [PICTURE_KEY_ID]: pictureKey(db) },
     customerServiceUrl: `${urls.web}/service/`,
-    inviteUrl: `${urls.web}/invite`,
+    inviteUrl: urls.web,
     chartScriptUrl: `${urls.web}/chart.js`,
     bannerPlaceholder: `${urls.picture}/ads/placeholder.png`,
     clockShift: clock.shift,

@@ -6,6 +6,7 @@ import { issueComments } from './issueComments.ts'
 import { newspaperIssues } from './newspaperIssues.ts'
 import { newspapers } from './newspapers.ts'
 import { createPictures } from './pictures.ts'
+import { profiles } from './profiles.ts'
 import { reactions } from './reactions.ts'
 import { replays } from './replays.ts'
 import { rooms } from './rooms.ts'
@@ -16,8 +17,9 @@ import { forumTopics } from './topics.ts'
 import { uploads } from './uploads.ts'
 import { users } from './users.ts'
 import { votes } from './votes.ts'
+import { webPages } from './webPages.ts'
 
-const parts: Subsystem[] = [site, users, session, accounts, reactions, draws, newspapers, newspaperIssues, issueComments, votes, uploads, forums, announcements, replays, rooms, forumTopics]
+const parts: Subsystem[] = [site, users, session, accounts, profiles, reactions, draws, newspapers, newspaperIssues, issueComments, votes, uploads, forums, announcements, replays, rooms, forumTopics, webPages]
 
 /** Everything that the services are made of, in the order in which it is filled. */
 export const subsystems: Subsystem[] = [...parts, createPictures(parts)]

@@ -148,7 +148,7 @@ export const users: Subsystem = {
   }),
 }
 
-function medalsOf(userId: string): { id: string }[] {
+export function medalsOf(userId: string): { id: string }[] {
   const { sample, whole } = dice(`medals ${userId}`)
   const medals = Array.from({ length: 17 }, (_, i) => ({ id: String(i + 1).padStart(3, '0') }))
   return sample(medals, whole(0, 4))

@@ -95,7 +95,7 @@ const defaults: Settings = {
   encryptedImageKeyId: { development: '887079', production: '510647' },
   encryptedImageKeys: {},
   customerServiceUrl: 'https://service.mirevo.example/',
-  inviteUrl: 'https://web.mirevo.example/invite',
+  inviteUrl: 'https://web.mirevo.example',
   chartScriptUrl: 'https://web.mirevo.example/chart.js',
   stunServer: 'stun:stun.mirevo.example:3478',
   bannerPlaceholder: '',

@@ -21,12 +21,12 @@ async function film(page: Page, code: string, videoName: string): Promise<void> 
     await page.screenshot({ path: join(folder, `${String(frame).padStart(4, '0')}.png`) })
   }
   const input = ['-framerate', String(FRAMES_PER_SECOND), '-i', join(folder, '%04d.png')]
-  const encoding = ['-c:v', 'libvpx-vp9', '-crf', '42', '-b:v', '0', '-row-mt', '1', '-pix_fmt', 'yuv420p']
+  const encoding = ['-c:v', 'libvpx-vp9', '-crf', '45', '-b:v', '0', '-row-mt', '1', '-pix_fmt', 'yuv420p']
   execFileSync('ffmpeg', ['-loglevel', 'error', '-y', ...input, ...encoding, join(root, 'services', 'videos', `${code}.webm`)])
   rmSync(folder, { recursive: true })
 }
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
-const page = await browser.newPage({ viewport: { width: 480, height: 276 } })
+const page = await browser.newPage({ viewport: { width: 600, height: 336 } })
 for (const [code, videoName] of Object.entries(films)) await film(page, code, videoName)
 await browser.close()

@@ -14,10 +14,10 @@ const isEmpty = location.search === '?boxes'
 
 /** Built like the newspaper cards of the home page. */
 function PictureCard({ path }: { path: string }) {
-  const { height, onLoad } = usePictureHeight(path, WIDTH)
+  const { height, source, onLoad } = usePictureHeight(path, WIDTH)
   return (
     <View style={styles.card}>
-      <DVAsyncImage imagePath={path} resizeMode="stretch" style={{ width: WIDTH, height }} onLoad={onLoad} />
+      <DVAsyncImage imagePath={source} resizeMode="stretch" style={{ width: WIDTH, height }} onLoad={onLoad} />
       <View style={styles.texts}>
         <Text numberOfLines={2} style={styles.title}>
           第{path}期 天机诗与生肖图解，三期必中一期

@@ -79,8 +79,20 @@ const cases: Case[] = [
   [PasswordLogin, {}, ['登录'], [], { toasts: ['手机格式错误'] }],
   [PasswordLogin, { phone }, ['登录'], [], { toasts: ['請輸入密碼'] }],
   [PasswordLogin, { phone, password: 'x' }, ['登录'], [refusal(10114)], { toasts: ['该手机号未注册，请先注册'] }],
-  [PasswordLogin, { phone, password: 'x' }, ['登录'], [refusal('1', '密码错误')], { toasts: ['密码错误'], line: '密码错误', marked: ['password'] }],
-  [PasswordLogin, { phone, password: 'x' }, ['登录'], [offline], { toasts: ['登录失败，请稍后再试'], line: '登录失败，请稍后再试', marked: ['password'] }],
+  [
+    PasswordLogin,
+    { phone, password: 'x' },
+    ['登录'],
+    [refusal('1', '密码错误')],
+    { toasts: ['密码错误'], line: '密码错误', marked: ['password'] },
+  ],
+  [
+    PasswordLogin,
+    { phone, password: 'x' },
+    ['登录'],
+    [offline],
+    { toasts: ['登录失败，请稍后再试'], line: '登录失败，请稍后再试', marked: ['password'] },
+  ],
 
   [Signin, { phone: '1380013800' }, ['获取验证码'], [], { line: '手机格式错误', marked: ['phone'] }],
   [Signin, { phone: '1380013800' }, ['登录'], [], { toasts: ['手机格式错误'], marked: ['phone'] }],
@@ -88,8 +100,20 @@ const cases: Case[] = [
   [Signin, { phone }, ['获取验证码', '登录'], [sent], { toasts: [asked, '请输入验证码'], marked: ['code'] }],
   [Signin, { phone }, ['获取验证码'], [refusal('10114', '没有这个号码')], { toasts: ['没有这个号码'] }],
   [Signin, { phone }, ['获取验证码'], [offline], { toasts: ['发送验证码失败'], line: '发送验证码失败', marked: ['phone'] }],
-  [Signin, { phone, code: '1' }, ['获取验证码', '登录'], [sent, refusal(729, '不对')], { toasts: [asked], line: '验证码错误', marked: ['code'] }],
-  [Signin, { phone, code: '1' }, ['获取验证码', '登录'], [sent, refusal('5', '账号已停用')], { toasts: [asked], line: '账号已停用', marked: ['code'] }],
+  [
+    Signin,
+    { phone, code: '1' },
+    ['获取验证码', '登录'],
+    [sent, refusal(729, '不对')],
+    { toasts: [asked], line: '验证码错误', marked: ['code'] },
+  ],
+  [
+    Signin,
+    { phone, code: '1' },
+    ['获取验证码', '登录'],
+    [sent, refusal('5', '账号已停用')],
+    { toasts: [asked], line: '账号已停用', marked: ['code'] },
+  ],
   [Signin, { phone, code: '1' }, ['获取验证码', '登录'], [sent, offline], { toasts: [asked], marked: ['code'] }],
 
   [Register, {}, ['注册'], [], { line: '手机格式错误', marked: ['phone'] }],
@@ -101,7 +125,13 @@ const cases: Case[] = [
   [Register, { phone }, ['获取验证码'], [refusal('10029')], { toasts: ['该手机号已注册，请直接登录'] }],
   [Register, { phone }, ['获取验证码'], [offline], { toasts: ['发送验证码失败'], line: '发送验证码失败', marked: ['phone'] }],
   [Register, newcomer, ['注册'], [refusal('10029')], { toasts: ['该手机号已注册，请直接登录'] }],
-  [Register, newcomer, ['注册'], [refusal(10030)], { toasts: ['验证码已过期，请重新获取'], line: '验证码已过期，请重新获取', marked: ['code'] }],
+  [
+    Register,
+    newcomer,
+    ['注册'],
+    [refusal(10030)],
+    { toasts: ['验证码已过期，请重新获取'], line: '验证码已过期，请重新获取', marked: ['code'] },
+  ],
   [Register, newcomer, ['注册'], [refusal('10031', '错了')], { toasts: ['错了'], line: '错了', marked: ['code'] }],
   [Register, newcomer, ['注册'], [refusal('10100')], { toasts: ['两次输入的密码不一致'], marked: ['again'] }],
   [Register, newcomer, ['注册'], [offline], { toasts: ['注册失败，请稍后再试'] }],
@@ -112,14 +142,33 @@ const cases: Case[] = [
   [PhoneVerification, { phone }, ['获取验证码', '下一步'], [sent], { toasts: [asked, '请输入验证码'], marked: ['code'] }],
   [PhoneVerification, { phone }, ['获取验证码'], [refusal(10114)], { toasts: ['该手机号未注册，请先注册'] }],
   [PhoneVerification, { phone }, ['获取验证码'], [offline], { toasts: ['发送验证码失败'], line: '发送验证码失败', marked: ['phone'] }],
-  [PhoneVerification, { phone, code: '1' }, ['获取验证码', '下一步'], [sent, offline], { toasts: [asked], line: '验证码错误', marked: ['code'] }],
+  [
+    PhoneVerification,
+    { phone, code: '1' },
+    ['获取验证码', '下一步'],
+    [sent, offline],
+    { toasts: [asked], line: '验证码错误', marked: ['code'] },
+  ],
 
   [ResetPassword, {}, ['保存'], [], { toasts: ['请输入旧密码'], marked: ['old'] }],
   [ResetPassword, { old: '*' }, ['保存'], [], { toasts: ['请输入新密码'], marked: ['next', 'confirmation'] }],
   [ResetPassword, { next: 'short', confirmation: 'x' }, ['保存'], [], { toasts: [passwordRule], marked: ['next'] }, verified],
-  [ResetPassword, { next: 'secret1', confirmation: 'secret2' }, ['保存'], [], { toasts: ['密码不一致，请重新输入'], marked: ['confirmation'] }, verified],
+  [
+    ResetPassword,
+    { next: 'secret1', confirmation: 'secret2' },
+    ['保存'],
+    [],
+    { toasts: ['密码不一致，请重新输入'], marked: ['confirmation'] },
+    verified,
+  ],
   [ResetPassword, { next: 'secret1', confirmation: 'secret1' }, ['保存'], [offline], { toasts: ['密码重置失败'] }, verified],
-  [ResetPassword, { old: '*', next: 'secret1', confirmation: 'secret1' }, ['保存'], [refusal('10102', '旧密码不正确')], { toasts: ['旧密码不正确'] }],
+  [
+    ResetPassword,
+    { old: '*', next: 'secret1', confirmation: 'secret1' },
+    ['保存'],
+    [refusal('10102', '旧密码不正确')],
+    { toasts: ['旧密码不正确'] },
+  ],
 ]
 
 async function open(Screen: ComponentType<never>, params?: object): Promise<void> {
@@ -133,7 +182,9 @@ async function open(Screen: ComponentType<never>, params?: object): Promise<void
 
 it.each(cases.map((entry) => [`${entry[0].name} says ${JSON.stringify(entry[4])}`, entry] as const))('%s', async (_, entry) => {
   const [Screen, typed, presses, replies, seen, params] = entry
-  replies.forEach((reply) => (reply instanceof Error ? answers.mockRejectedValueOnce(reply) : answers.mockResolvedValueOnce(reply as never)))
+  replies.forEach((reply) =>
+    reply instanceof Error ? answers.mockRejectedValueOnce(reply) : answers.mockResolvedValueOnce(reply as never),
+  )
   await open(Screen, params)
   await type(typed)
   for (const title of presses) await press(title)

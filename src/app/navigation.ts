@@ -20,7 +20,7 @@ export function push<Name extends RouteName>(...[name, params]: Arguments<Name>)
 
 /** Returns to the route when it is on the stack, opens it otherwise. */
 export function navigate<Name extends RouteName>(...[name, params]: Arguments<Name>): void {
-  dispatch(CommonActions.navigate({ name, params, pop: true }))
+  dispatch(CommonActions.navigate(name, params, { pop: true }))
 }
 
 /** Puts a new screen in the place of the top one. */
@@ -44,5 +44,5 @@ export function returnTo(name: RouteName): void {
 
 /** Closes every screen above the main tabs and shows a bottom tab and, where named, its top tab. */
 export function openTab<Tab extends keyof TabRoutes>(tab: Tab, screen?: TabRoutes[Tab]): void {
-  dispatch(CommonActions.navigate({ name: 'MainTab', params: { screen: tab, params: screen && { screen } }, pop: true }))
+  dispatch(CommonActions.navigate('MainTab', { screen: tab, params: screen && { screen } }, { pop: true }))
 }

@@ -10,6 +10,8 @@ type ScreenEntry<Params> = {
   title: string
   /** The stack draws the shared header with the title; "gradient" is the one of 我的频道. */
   header?: true | 'gradient'
+  /** Its parameters stay out of the browser's address. */
+  isPrivate?: true
   /** A deferred component, loaded when the route first opens. Without one the screen shows its title only. */
   // Each screen takes its own parameters; the table is what ties them to the route's name.
   // eslint-disable-next-line @typescript-eslint/no-explicit-any

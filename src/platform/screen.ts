@@ -1,8 +1,11 @@
 import { Dimensions, Image, StatusBar } from 'react-native'
 import type { Size } from './types'
 
-export const getWindowSize = (): Size => Dimensions.get('window')
-export const getDisplaySize = (): Size => Dimensions.get('screen')
+/** Without the toolkit's own extra fields: the result often goes into a style. */
+const sizeOf = ({ width, height }: Size): Size => ({ width, height })
+
+export const getWindowSize = (): Size => sizeOf(Dimensions.get('window'))
+export const getDisplaySize = (): Size => sizeOf(Dimensions.get('screen'))
 export const getStatusBarHeight = (): number => StatusBar.currentHeight ?? 0
 
 /** Pixel size of a remote picture; fails when it can't be read. */

@@ -1,9 +1,12 @@
 import { Dimensions, Image } from 'react-native'
 import type { Size } from './types'
 
+/** Without the toolkit's own extra fields: the result often goes into a style. */
+const sizeOf = ({ width, height }: Size): Size => ({ width, height })
+
 /** A wide window shows the app in a phone-wide frame (public/index.html), so the window is the phone. */
-export const getWindowSize = (): Size => Dimensions.get('window')
-export const getDisplaySize = (): Size => Dimensions.get('window')
+export const getWindowSize = (): Size => sizeOf(Dimensions.get('window'))
+export const getDisplaySize = (): Size => sizeOf(Dimensions.get('window'))
 export const getStatusBarHeight = (): number => 0
 
 export const getRemotePictureSize = (uri: string): Promise<Size> =>

@@ -23,11 +23,14 @@ export const PlatformWebView = forwardRef<WebViewHandle, WebViewProps>(function 
       mediaPlaybackRequiresUserAction={false}
       injectedJavaScript={props.injectedScript}
       onMessage={(event) => onMessage?.(event.nativeEvent.data)}
-      onShouldStartLoadWithRequest={(request) => shouldLoad?.({ url: request.url, isTopFrame: request.isTopFrame }) ?? true}
+      // Android tells only of loads in the top frame, and leaves the flag out.
+      onShouldStartLoadWithRequest={({ url, isTopFrame = true }) => shouldLoad?.({ url, isTopFrame }) ?? true}
       onNavigationStateChange={(state) => onNavigation?.(state)}
       onLoadStart={props.onLoadStart}
       onLoadEnd={props.onLoadEnd}
       onError={(event) => onError?.(event.nativeEvent.description)}
+      // Nothing over the system's own page, which tells in the user's language what went wrong.
+      renderError={() => <></>}
     />
   )
 })

@@ -1,11 +1,13 @@
-import { createElement, forwardRef, useEffect, useImperativeHandle, useRef } from 'react'
+import { createElement, forwardRef, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { WebViewHandle, WebViewProps } from './types'
 
 /** A frame. A page of another origin takes no script from us: pages that need one load it themselves. */
 export const PlatformWebView = forwardRef<WebViewHandle, WebViewProps>(function PlatformWebView(props, ref) {
   const frame = useRef<HTMLIFrameElement>(null)
-  const { source, style, injectedScript, onMessage, onLoadStart, onLoadEnd } = props
+  const { source, style, injectedScript, onLoadEnd } = props
+  // A javascript: address would run as the app itself.
+  const address = 'uri' in source && /^https?:/i.test(source.uri) ? source.uri : undefined
 
   useImperativeHandle(ref, () => ({
     goBack: () => frame.current?.contentWindow?.postMessage({ type: 'GO_BACK' }, '*'),
@@ -18,17 +20,20 @@ export const PlatformWebView = forwardRef<WebViewHandle, WebViewProps>(function 
     },
   }))
 
+  const start = useEffectEvent(() => props.onLoadStart?.())
+  const hear = useEffectEvent(({ source: sender, data }: MessageEvent) => {
+    if (sender === frame.current?.contentWindow && typeof data === 'string') props.onMessage?.(data)
+  })
+  useEffect(() => start(), [address])
   useEffect(() => {
-    onLoadStart?.()
-    const listen = (event: MessageEvent) => {
-      if (event.source === frame.current?.contentWindow && typeof event.data === 'string') onMessage?.(event.data)
-    }
+    const listen = (event: MessageEvent) => hear(event)
     addEventListener('message', listen)
     return () => removeEventListener('message', listen)
-  }, [onLoadStart, onMessage])
+  }, [])
 
   const finish = () => {
-    if (injectedScript && 'html' in source) (frame.current?.contentWindow as (Window & { eval(text: string): unknown }) | null)?.eval(injectedScript)
+    if (injectedScript && 'html' in source)
+      (frame.current?.contentWindow as (Window & { eval(text: string): unknown }) | null)?.eval(injectedScript)
     onLoadEnd?.()
   }
 
@@ -36,7 +41,7 @@ export const PlatformWebView = forwardRef<WebViewHandle, WebViewProps>(function 
     <View style={[styles.box, style]}>
       {createElement('iframe', {
         ref: frame,
-        ...('uri' in source ? { src: source.uri } : { srcDoc: source.html }),
+        ...('uri' in source ? { src: address } : { srcDoc: source.html }),
         style: { border: 0, width: '100%', height: '100%' },
         allow: 'autoplay; clipboard-write',
         onLoad: finish,

@@ -1,6 +1,14 @@
 import { Image } from 'expo-image'
 import { useLayoutEffect, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollViewInstance } from 'react-native'
+import {
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollViewInstance,
+} from 'react-native'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { fastImageIcons, type IconName } from '@/components/widget/icons'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
@@ -30,8 +38,6 @@ export function SwiperComponent() {
   const scroller = useRef<ScrollViewInstance>(null)
   const position = useRef(1)
 
-  const moveTo = (slide: number, animated = false) => scroller.current?.scrollTo({ x: slide * width, animated })
-
   // A layout effect, since those end while another screen covers this one.
   useLayoutEffect(() => {
     if (!width) return
@@ -44,8 +50,9 @@ export function SwiperComponent() {
 
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     position.current = nativeEvent.contentOffset.x / width
-    if (position.current < 0.01) moveTo(END - 1)
-    if (position.current > END - 0.01) moveTo(1)
+    const isAtStart = position.current < 0.01
+    const isAtEnd = position.current > END - 0.01
+    if (isAtStart || isAtEnd) scroller.current?.scrollTo({ x: (isAtStart ? END - 1 : 1) * width, animated: false })
   }
 
   return (
@@ -78,5 +85,5 @@ const styles = StyleSheet.create({
   slide: { flexGrow: 1, padding: calculateResponsiveWidth(40) },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { width: calculateResponsiveWidth(44), height: calculateResponsiveWidth(44), marginRight: calculateResponsiveWidth(10) },
-  text: { flexShrink: 1, fontSize: 16, color: ColorTheme.findColor('home_string_0') },
+  text: { flexShrink: 1, fontSize: Math.min(16, calculateResponsiveWidth(31)), color: ColorTheme.findColor('home_string_0') },
 })

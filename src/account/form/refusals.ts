@@ -11,10 +11,10 @@ export const REFUSED = {
 } as const
 
 /** The code as text; "" for a call that failed on its way. */
-export const codeOf = (report?: AccountReport): string => String(report?.errCode ?? '')
+export const refusalCode = (report?: AccountReport): string => String(report?.errCode ?? '')
 
 /** The service's own words, or `otherwise` when it has none. */
-export function messageOf(report: AccountReport | undefined, otherwise: string): string {
+export function refusalText(report: AccountReport | undefined, otherwise: string): string {
   const message: unknown = report?.errMessage
   return typeof message === 'string' && message ? message : otherwise
 }

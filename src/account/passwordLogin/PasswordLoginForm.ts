@@ -6,11 +6,11 @@ import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
 import { announceLoginChange, openMainTabs } from '@/account/form/leaving'
-import { codeOf, messageOf, REFUSED } from '@/account/form/refusals'
+import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import { replaceBlank } from './replaceBlank'
 
 export class PasswordLoginForm {
-  readonly phone = new FormField({ text: userStore.getLastUsedPhone().phone })
+  readonly phone = new FormField({ start: () => userStore.getLastUsedPhone().phone })
   readonly password = new FormField()
   error = ''
 
@@ -29,10 +29,10 @@ export class PasswordLoginForm {
     if (ok) {
       DVToast.toast('登录成功')
       announceLoginChange(openMainTabs)
-    } else if (codeOf(report) === REFUSED.phoneUnknown) {
-      DVToast.toast(messageOf(report, '该手机号未注册，请先注册'))
+    } else if (refusalCode(report) === REFUSED.phoneUnknown) {
+      DVToast.toast(refusalText(report, '该手机号未注册，请先注册'))
     } else {
-      this.error = messageOf(report, '登录失败，请稍后再试')
+      this.error = refusalText(report, '登录失败，请稍后再试')
       this.password.mark()
       DVToast.toast(this.error)
     }

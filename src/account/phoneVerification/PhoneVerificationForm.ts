@@ -7,11 +7,14 @@ import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
-import { codeOf, messageOf, REFUSED } from '@/account/form/refusals'
+import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
 
 export class PhoneVerificationForm {
-  readonly phone = new FormField({ text: userStore.getLastUsedPhone().phone, onChange: () => (this.isCodeSent = false) })
+  readonly phone = new FormField({
+    start: () => userStore.getLastUsedPhone().phone,
+    onChange: () => (this.isCodeSent = false),
+  })
   readonly code = new FormField()
   readonly codeButton = createRef<VerificationCodeButtonHandle>()
   error = ''
@@ -62,14 +65,14 @@ export class PhoneVerificationForm {
   }
 
   private refuseCode(report?: AccountReport): void {
-    if (codeOf(report) === REFUSED.phoneUnknown) return DVToast.toast(messageOf(report, '该手机号未注册，请先注册'))
-    this.error = messageOf(report, '发送验证码失败')
+    if (refusalCode(report) === REFUSED.phoneUnknown) return DVToast.toast(refusalText(report, '该手机号未注册，请先注册'))
+    this.error = refusalText(report, '发送验证码失败')
     this.phone.mark()
     DVToast.toast(this.error)
   }
 
   private refuse(report?: AccountReport): void {
-    this.error = messageOf(report, '验证码错误')
+    this.error = refusalText(report, '验证码错误')
     this.code.mark()
   }
 }

@@ -23,12 +23,7 @@ export default function Register() {
       contentContainerStyle={[styles.content, { paddingBottom: bottom + calculateResponsiveWidth(40) }]}
     >
       <PhoneInput field={form.phone} contextMenuHidden />
-      <CodeInput
-        field={form.code}
-        button={form.codeButton}
-        onRequest={form.handleGetVerificationCode}
-        importantForAutofill="no"
-      />
+      <CodeInput field={form.code} button={form.codeButton} onRequest={form.handleGetVerificationCode} importantForAutofill="no" />
       <ErrorLine form={form} />
       <PasswordInput
         field={form.password}

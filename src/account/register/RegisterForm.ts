@@ -7,7 +7,7 @@ import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isNewPassword, isPhone, keepDigits, keepPasswordCharacters, NEW_PASSWORD_RULE } from '@/account/form/inputRules'
 import { announceLoginChange, openMainTabs } from '@/account/form/leaving'
-import { codeOf, messageOf, REFUSED } from '@/account/form/refusals'
+import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
 
 const CODE_LENGTH = 6
@@ -79,14 +79,14 @@ export class RegisterForm {
   }
 
   private refuseCode(report?: AccountReport): void {
-    if (codeOf(report) === REFUSED.phoneTaken) return DVToast.toast(messageOf(report, '该手机号已注册，请直接登录'))
-    this.showMistake(this.phone, messageOf(report, '发送验证码失败'))
+    if (refusalCode(report) === REFUSED.phoneTaken) return DVToast.toast(refusalText(report, '该手机号已注册，请直接登录'))
+    this.showMistake(this.phone, refusalText(report, '发送验证码失败'))
     DVToast.toast(this.error)
   }
 
   private refuse(report?: AccountReport): void {
-    const code = codeOf(report)
-    const text = messageOf(report, refusalTexts[code] ?? '注册失败，请稍后再试')
+    const code = refusalCode(report)
+    const text = refusalText(report, ownTexts[code] ?? '注册失败，请稍后再试')
     if (code === REFUSED.codeExpired || code === REFUSED.wrongCode) this.showMistake(this.code, text)
     if (code === REFUSED.passwordsDiffer) this.passwordAgain.mark()
     DVToast.toast(text)
@@ -94,7 +94,7 @@ export class RegisterForm {
 }
 
 /** For a service that says no without a word. */
-const refusalTexts: Record<string, string> = {
+const ownTexts: Record<string, string> = {
   [REFUSED.phoneTaken]: '该手机号已注册，请直接登录',
   [REFUSED.codeExpired]: '验证码已过期，请重新获取',
   [REFUSED.wrongCode]: '验证码不正确',

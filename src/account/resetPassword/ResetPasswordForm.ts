@@ -6,7 +6,7 @@ import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import { isNewPassword, keepPasswordCharacters, NEW_PASSWORD_RULE } from '@/account/form/inputRules'
-import { messageOf } from '@/account/form/refusals'
+import { refusalText } from '@/account/form/refusals'
 
 /** What the phone verification hands over. */
 export type PhoneProof = { token: string; phone?: string; countryCode?: string }
@@ -50,13 +50,13 @@ function reject(text: string, ...fields: FormField[]): void {
 }
 
 function finishChange(ok: boolean, report?: AccountReport): void {
-  if (!ok) return DVToast.toast(messageOf(report, '密码修改失败'))
+  if (!ok) return DVToast.toast(refusalText(report, '密码修改失败'))
   DVToast.toast('密码修改成功')
   goBack()
 }
 
 function finishReset({ phone, countryCode }: PhoneProof, ok: boolean, report?: AccountReport): void {
-  if (!ok) return DVToast.toast(messageOf(report, '密码重置失败'))
+  if (!ok) return DVToast.toast(refusalText(report, '密码重置失败'))
   if (phone && countryCode) userStore.saveLastUsedPhone(phone, countryCode)
   DVToast.toast('密码重置成功')
   navigate(userStore.isLogin ? 'UserSetting' : 'PasswordLogin')

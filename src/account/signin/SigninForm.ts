@@ -10,11 +10,14 @@ import { fetchIpData } from '@/net/deviceIdentity'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
 import { announceLoginChange, goBackOrHome } from '@/account/form/leaving'
-import { codeOf, messageOf, REFUSED } from '@/account/form/refusals'
+import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
 
 export class SigninForm {
-  readonly phone = new FormField({ text: userStore.getLastUsedPhone().phone, onChange: () => (this.isCodeRequested = false) })
+  readonly phone = new FormField({
+    start: () => userStore.getLastUsedPhone().phone,
+    onChange: () => (this.isCodeRequested = false),
+  })
   readonly code = new FormField()
   readonly codeButton = createRef<VerificationCodeButtonHandle>()
   error = ''
@@ -60,10 +63,10 @@ export class SigninForm {
       this.codeButton.current?.resetTimer()
       this.codeButton.current?.reSetTip('重新获取')
       DVToast.toast('发送验证码成功')
-    } else if (codeOf(reply) === REFUSED.phoneUnknown) {
-      DVToast.toast(messageOf(reply, '该手机号未注册，请先注册'))
+    } else if (refusalCode(reply) === REFUSED.phoneUnknown) {
+      DVToast.toast(refusalText(reply, '该手机号未注册，请先注册'))
     } else {
-      this.showError(messageOf(reply, '发送验证码失败'))
+      this.showError(refusalText(reply, '发送验证码失败'))
       this.phone.mark()
       DVToast.toast(this.error)
     }
@@ -76,7 +79,7 @@ export class SigninForm {
   }
 
   private refuse(report?: AccountReport): void {
-    this.showError(codeOf(report) === REFUSED.wrongLoginCode ? '验证码错误' : messageOf(report, ''))
+    this.showError(refusalCode(report) === REFUSED.wrongLoginCode ? '验证码错误' : refusalText(report, ''))
     this.code.mark()
   }
 

@@ -17,7 +17,12 @@ export function SettingRow({ label, icon: Icon, open, isLast }: Setting & { isLa
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: calculateResponsiveWidth(120), paddingHorizontal: calculateResponsiveWidth(32) },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: calculateResponsiveWidth(120),
+    paddingHorizontal: calculateResponsiveWidth(32),
+  },
   divided: { borderBottomWidth: 1, borderBottomColor: ColorTheme.findColor('search_not_chose') },
   label: {
     flex: 1,

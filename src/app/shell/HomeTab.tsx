@@ -1,11 +1,14 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
 import { useFocusEffect } from '@react-navigation/native'
 import { type ReactElement, Suspense, useCallback } from 'react'
+import { View } from 'react-native'
 import type { TabRoutes } from '@/app/routeTypes'
 import { userStore } from '@/app/UserStore'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { HomeTabHeader } from './HomeTabHeader'
 import { topTabs } from './topTabs'
+import { UpdateTimer } from './UpdateTimer'
+import { useSideMenu } from './useSideMenu'
 
 const Tab = createMaterialTopTabNavigator()
 const names = Object.keys(topTabs) as TabRoutes['HomeTab'][]
@@ -18,16 +21,21 @@ export function HomeTab(): ReactElement {
       if (gameType) userStore.hasNewFindRequest(gameType)
     }, []),
   )
+  const { sideMenu, openSideMenu } = useSideMenu()
   return (
-    <Tab.Navigator
-      initialRouteName="Home"
-      screenOptions={{ lazy: true, swipeEnabled: false }}
-      screenLayout={({ children }) => <Suspense>{children}</Suspense>}
-      tabBar={(props) => <HomeTabHeader {...props} />}
-    >
-      {names.map((name) => (
-        <Tab.Screen key={name} name={name} component={topTabs[name].screen} options={{ title: topTabs[name].title }} />
-      ))}
-    </Tab.Navigator>
+    <View style={{ flex: 1 }}>
+      <Tab.Navigator
+        initialRouteName="Home"
+        screenOptions={{ lazy: true, swipeEnabled: false }}
+        screenLayout={({ children }) => <Suspense>{children}</Suspense>}
+        tabBar={(props) => <HomeTabHeader {...props} onOpenMenu={openSideMenu} />}
+      >
+        {names.map((name) => (
+          <Tab.Screen key={name} name={name} component={topTabs[name].screen} options={{ title: topTabs[name].title }} />
+        ))}
+      </Tab.Navigator>
+      {sideMenu}
+      <UpdateTimer />
+    </View>
   )
 }

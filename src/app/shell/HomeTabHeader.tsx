@@ -10,7 +10,7 @@ import { DVUseInsets, getHeaderHeight } from '@/components/widget/layout'
 import { DVNavigationContentBar } from './DVNavigationContentBar'
 
 /** Menu, the top tabs' titles, search. */
-export function HomeTabHeader(props: MaterialTopTabBarProps): ReactElement {
+export function HomeTabHeader({ onOpenMenu, ...props }: MaterialTopTabBarProps & { onOpenMenu: () => void }): ReactElement {
   const { top } = DVUseInsets()
   const height = getHeaderHeight()
   const search = usePreventDoubleClick(() => push('HomeSearchScreen'))
@@ -20,7 +20,7 @@ export function HomeTabHeader(props: MaterialTopTabBarProps): ReactElement {
       style={[styles.bar, { paddingTop: top }]}
       onLayout={({ nativeEvent }) => navigationStore.setNavigationBarHeight(nativeEvent.layout.height)}
     >
-      <Pressable accessibilityLabel="菜单" style={styles.button}>
+      <Pressable accessibilityLabel="菜单" style={styles.button} onPress={onOpenMenu}>
         <MenuLines width={24} height={24} />
       </Pressable>
       <DVNavigationContentBar tabBarProps={props} headerHeight={height} tabType="home" />

@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { observer } from 'mobx-react-lite'
-import { type ReactElement, Suspense, useEffect, useState } from 'react'
+import { type ComponentType, lazy, type ReactElement, Suspense, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { addEventListener, EVENTS } from '@/app/base/events'
 import { isEmptyObject } from '@/app/base/texts'
@@ -9,12 +9,22 @@ import { replace } from '@/app/navigation'
 import type { TabRoutes } from '@/app/routeTypes'
 import { userStore } from '@/app/UserStore'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
+import { orElse } from '@/net/diagnostics'
+import { HomeFilterPanel } from './HomeFilterPanel'
 import { MainTabBar } from './MainTabBar'
 import { startUpState } from './startUp'
 import { bottomTabs } from './tabs'
 
 const Tab = createBottomTabNavigator()
 const names = Object.keys(bottomTabs) as (keyof TabRoutes)[]
+
+const ANNOUNCEMENTS_MS = 1000
+
+/** The first page has the network to itself before the announcements' code loads; they come up later anyway. */
+const HomeAdView = lazy<ComponentType>(async () => {
+  await new Promise((resolve) => setTimeout(resolve, ANNOUNCEMENTS_MS))
+  return orElse('HomeAdView', { default: () => null }, async () => ({ default: (await import('@/home/HomeAdView')).HomeAdView }))
+})
 
 /** Whether the discover tab shows its red dot. */
 function useHasNewFind(): boolean {
@@ -49,6 +59,10 @@ const MainTab = observer(function MainTab(): ReactElement {
           <Tab.Screen key={name} name={name} component={bottomTabs[name].screen} options={{ title: bottomTabs[name].title }} />
         ))}
       </Tab.Navigator>
+      <Suspense>
+        <HomeAdView />
+      </Suspense>
+      <HomeFilterPanel />
     </View>
   )
 })

@@ -25,10 +25,11 @@ export function Welcome(): ReactElement {
   }, [])
 
   useEffect(() => {
-    if (!isCoverSettled) return
-    const timer = setTimeout(hideSplash, SPLASH_OVERLAP_MS)
-    return () => clearTimeout(timer)
+    if (isCoverSettled) setTimeout(hideSplash, SPLASH_OVERLAP_MS)
   }, [isCoverSettled])
+
+  // Start-up may end before the cover has come.
+  useEffect(() => hideSplash, [])
 
   return (
     <View style={styles.screen}>

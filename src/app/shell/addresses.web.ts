@@ -10,7 +10,8 @@ const isPlain = (value: unknown): boolean => ['string', 'number', 'boolean', 'un
 
 /** "/NewspaperDetail?targetId=12". Numbers are marked, since "2025001" may be a text. */
 function toAddress(name: string, parameters: Parameters = {}): string {
-  if (name === 'Welcome' || name === 'MainTab' || !Object.values(parameters).every(isPlain)) return '/'
+  const isPrivate = screens[name as keyof AppRoutes]?.isPrivate
+  if (name === 'Welcome' || name === 'MainTab' || isPrivate || !Object.values(parameters).every(isPlain)) return '/'
   const query = new URLSearchParams()
   for (const [key, value] of Object.entries(parameters)) {
     if (value !== undefined) query.set(key, typeof value === 'string' ? value : `~${value}`)

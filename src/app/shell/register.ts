@@ -1,6 +1,4 @@
-// The overlay host wraps every root that is registered after it.
-import '@/components/widget/TopView'
-import { registerRootComponent } from 'expo'
+import { registerRoot } from '@/components/widget/registerRoot'
 import { App } from './App'
 
-registerRootComponent(App)
+registerRoot(App)

@@ -11,6 +11,7 @@ import { homeScreens } from '@/home/routes'
 import { lotteryScreens } from '@/lottery/routes'
 import { marketScreens } from '@/market/routes'
 import { mineScreens } from '@/mine/routes'
+import { TOOLBOXURL } from '@/net/serviceUrls'
 import { newspaperScreens } from '@/newspaper/routes'
 import { roomScreens } from '@/room/routes'
 import { searchScreens } from '@/search/routes'
@@ -23,13 +24,13 @@ import { Welcome } from './Welcome'
 export type ShellRoutes = {
   Welcome: undefined
   MainTab: undefined
-  DORVWebView: { url: string; title?: string }
+  DORVWebView: { requestUrl?: string; title?: string; showTopNaviBar?: boolean }
 }
 
 const shellScreens: ScreenTable<ShellRoutes> = {
   Welcome: { title: 'Mirevo', screen: Welcome },
   MainTab: { title: 'Mirevo', screen: lazy(() => import('./MainTab')) },
-  DORVWebView: { title: '网页', example: { url: 'about:blank' } },
+  DORVWebView: { title: '网页', example: { requestUrl: TOOLBOXURL }, screen: lazy(() => import('./web/WebScreen')) },
 }
 
 /** Every screen of the root stack. */

@@ -1,20 +1,24 @@
 import { createContext, useContext, useImperativeHandle, useRef, useState, type ComponentRef, type Ref, type RefObject } from 'react'
-import { ScrollView, type ScrollViewProps, type View } from 'react-native'
+import { ScrollView, type ScrollViewProps, type View, type ViewStyle } from 'react-native'
 import { getWindowSize } from '@/platform/screen'
+import { createFlight, type Flight } from './flight'
 
 type Scroller = ComponentRef<typeof ScrollView>
 type Box = ComponentRef<typeof View>
 
-/** How far the content is scrolled, where in it a view begins, and how much of it shows at once. */
-export type VisiblePart = { offset: number; start: number; height: number }
-
-type Change = 'scroll' | 'layout'
-
 export type ScrollTracker = {
-  findVisiblePart(view: Box | null): VisiblePart
-  listen(listener: (change: Change) => void): () => void
-  /** To be called together with the state change that makes a card grow, so that both are drawn at once. */
-  announceLayout(): void
+  /** How far the content is scrolled, and how much of it shows at once. */
+  readonly visible: { readonly offset: number; readonly height: number }
+  /** Where in the content a view begins. */
+  findStart(view: Box | null): number
+  /** Hears of scrolling and, with true, of new content. */
+  listen(listener: (hasNewContent: boolean) => void): () => void
+  /**
+   * Runs updates that make a card grow, all those of a frame together, and lets the lists follow in the same
+   * drawing: what the reader looks at then keeps its visible.
+   */
+  updateContent(update?: () => void): void
+  readonly flight: Flight
 }
 
 const TrackerContext = createContext<ScrollTracker | null>(null)
@@ -23,53 +27,72 @@ const TrackerContext = createContext<ScrollTracker | null>(null)
 export const useScrollTracker = (): ScrollTracker | null => useContext(TrackerContext)
 
 function createTracker(scroller: RefObject<Scroller | null>) {
-  const listeners = new Set<(change: Change) => void>()
-  const tell = (change: Change) => listeners.forEach((listener) => listener(change))
-  const place = { offset: 0, height: getWindowSize().height }
+  const listeners = new Set<(hasNewContent: boolean) => void>()
+  const visible = { offset: 0, height: getWindowSize().height }
+  let updates: (() => void)[] = []
+  let isWaiting = false
+  const flight = createFlight()
+
+  const tell = (hasNewContent: boolean) => listeners.forEach((listener) => listener(hasNewContent))
 
   const tracker: ScrollTracker = {
-    findVisiblePart(view) {
+    visible,
+    flight,
+    // Both lie in the scrolled content, so their distance is the same wherever it is scrolled to.
+    findStart(view) {
       const content = scroller.current?.getInnerViewRef?.() as Box | null | undefined
-      return { ...place, start: distanceBetween(content, view) }
+      if (!content?.getBoundingClientRect || !view?.getBoundingClientRect) return 0
+      return view.getBoundingClientRect().top - content.getBoundingClientRect().top
     },
     listen(listener) {
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    announceLayout: () => tell('layout'),
+    updateContent(update) {
+      if (update) updates.push(update)
+      if (isWaiting) return
+      isWaiting = true
+      requestAnimationFrame(() => {
+        const ready = updates
+        updates = []
+        isWaiting = false
+        ready.forEach((run) => run())
+        tell(true)
+      })
+    },
   }
-  return { place, tell, tracker }
+  return { visible, tell, tracker }
 }
 
-/** Both lie in the scrolled content, so their distance is the same wherever it is scrolled to. */
-function distanceBetween(content?: Box | null, view?: Box | null): number {
-  if (!content?.getBoundingClientRect || !view?.getBoundingClientRect) return 0
-  return view.getBoundingClientRect().top - content.getBoundingClientRect().top
-}
+/** Browsers move the offset themselves when content above grows; here the lists see to that. */
+const keepsOffset = { overflowAnchor: 'none' } as ViewStyle
 
 export type TrackedScrollViewProps = ScrollViewProps & { ref?: Ref<Scroller | null> }
 
 /** A scroll view whose lists draw only the cards near the visible part, however deep in it they stand. */
-export function TrackedScrollView({ ref, onScroll, onLayout, ...props }: TrackedScrollViewProps) {
+export function TrackedScrollView({ ref, onScroll, onLayout, style, ...props }: TrackedScrollViewProps) {
   const scroller = useRef<Scroller>(null)
-  const [{ place, tell, tracker }] = useState(() => createTracker(scroller))
+  const [{ visible, tell, tracker }] = useState(() => createTracker(scroller))
   useImperativeHandle<Scroller | null, Scroller | null>(ref, () => scroller.current)
 
   return (
     <TrackerContext.Provider value={tracker}>
       <ScrollView
-        scrollEventThrottle={16}
+        scrollEventThrottle={1}
         {...props}
         ref={scroller}
+        style={[keepsOffset, style]}
         onScroll={(event) => {
-          place.offset = event.nativeEvent.contentOffset.y
-          tell('scroll')
+          const { y } = event.nativeEvent.contentOffset
+          tracker.flight.move(Math.abs(y - visible.offset) / visible.height)
+          visible.offset = y
+          tell(false)
           onScroll?.(event)
         }}
         onLayout={(event) => {
           // A covered screen has no height; its lists stay as they are.
-          place.height = event.nativeEvent.layout.height || place.height
-          tell('layout')
+          visible.height = event.nativeEvent.layout.height || visible.height
+          tracker.updateContent()
           onLayout?.(event)
         }}
       />

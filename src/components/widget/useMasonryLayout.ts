@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useLayoutEffect, useReducer, useRef, useState, type ComponentRef } from 'react'
+import { startTransition, useCallback, useEffect, useLayoutEffect, useReducer, useRef, useState, type ComponentRef } from 'react'
 import type { View } from 'react-native'
 import { MasonryLayout } from './masonryLayout'
 import { useScrollTracker } from './TrackedScrollView'
@@ -6,7 +6,9 @@ import { useScrollTracker } from './TrackedScrollView'
 type Box = ComponentRef<typeof View>
 
 /** Where nobody tells what shows, everything does. */
-const EVERYTHING = { offset: 0, start: 0, height: Infinity }
+const EVERYTHING = { offset: 0, height: Infinity }
+/** A device that needs longer for a card draws none while the list flies by. */
+const SLOW_CARD_MS = 40
 
 /** Chooses the cards to draw as the list scrolls, and gives notice of its end. */
 export function useMasonryLayout(keys: readonly string[], columnCount: number, endThreshold: number, onEndReached?: () => void) {
@@ -15,42 +17,62 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, e
   const [cardViews] = useState(() => new Map<string, Box>())
   const [layout] = useState(() => new MasonryLayout())
   const [, redraw] = useReducer((count: number) => count + 1, 0)
+  const isFilled = useRef(false)
+  const frame = useRef(0)
+  const drawnAt = useRef(0)
+  const cardTime = useRef(0)
   layout.setCards(keys, columnCount)
 
-  const look = useCallback(() => layout.scrollTo(tracker?.findVisiblePart(box.current) ?? EVERYTHING), [layout, tracker])
   const measure = useCallback(() => {
-    if (layout.measure((key) => heightOf(cardViews.get(key)))) redraw()
-  }, [layout, cardViews])
+    const isMoved = layout.measure(tracker?.findStart(box.current) ?? 0, (key) => heightOf(cardViews.get(key)))
+    if (isMoved) redraw()
+  }, [layout, tracker, cardViews])
+
+  // After every drawing and before it is seen, so that nothing jumps and the first screen comes whole.
+  useLayoutEffect(() => {
+    layout.scrollTo(tracker?.visible ?? EVERYTHING)
+    measure()
+    if (tracker && isFilled.current) return
+    if (layout.drawVisible()) redraw()
+    else isFilled.current = true
+  })
+
+  const drawSoon = useCallback(() => {
+    frame.current ||= requestAnimationFrame((time) => {
+      if (drawnAt.current) cardTime.current = time - drawnAt.current
+      drawnAt.current = 0
+      // Every other frame stays free for the scrolling and the pictures.
+      frame.current = requestAnimationFrame((nextTime) => {
+        frame.current = 0
+        if (tracker && cardTime.current > SLOW_CARD_MS && !tracker.flight.isCalm()) return void tracker.flight.whenCalm(drawSoon)
+        if (!layout.drawMore()) return
+        drawnAt.current = nextTime
+        startTransition(redraw)
+      })
+    })
+  }, [layout, tracker])
+  useEffect(drawSoon)
+  useEffect(() => () => cancelAnimationFrame(frame.current), [])
 
   const signalledAt = useRef(0)
   const watchEnd = useRef(() => {})
   useEffect(() => {
     watchEnd.current = () => {
-      const isNear = tracker !== null && layout.remaining < layout.visible.height * endThreshold
+      const isNear = tracker !== null && layout.remaining < tracker.visible.height * endThreshold
       if (isNear && signalledAt.current !== keys.length) onEndReached?.()
       signalledAt.current = isNear ? keys.length : 0
     }
     watchEnd.current()
   })
 
-  // After every drawing and before it is seen, so that nothing jumps.
-  useLayoutEffect(() => {
-    const isFirst = layout.columns.every(({ end }) => end === 0)
-    if (look() || (isFirst && layout.drawMore())) redraw()
-    measure()
-  })
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => layout.drawMore() && redraw())
-    return () => cancelAnimationFrame(frame)
-  })
   useEffect(
     () =>
-      tracker?.listen((change) => {
-        const isMoved = look()
-        if (layout.drawMore() || isMoved || change === 'layout') redraw()
+      tracker?.listen((hasNewContent) => {
+        if (layout.scrollTo(tracker.visible) || hasNewContent) redraw()
+        drawSoon()
         watchEnd.current()
       }),
-    [tracker, layout, look],
+    [tracker, layout, drawSoon],
   )
 
   return { box, cardViews, columns: layout.columns, measure }

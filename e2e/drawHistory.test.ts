@@ -1,0 +1,105 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { openWorld, type Visit } from './harness.ts'
+
+const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
+
+const history = (visit: Visit) => visit.screen('LotteryHistoryView')
+const press = (visit: Visit, name: string) => history(visit).getByRole('button', { name, exact: true }).click()
+const firstCard = (visit: Visit) =>
+  history(visit)
+    .getByRole('button', { name: /期开奖结果/ })
+    .first()
+
+/** The numbers of the first card, the special one last. */
+async function firstNumbers(visit: Visit): Promise<number[]> {
+  const balls = firstCard(visit).locator('[role=img]')
+  return balls.evaluateAll((all) => all.map((ball) => parseInt(ball.getAttribute('aria-label') ?? '', 10)))
+}
+
+/** Waits until the first card shows these numbers in this order. */
+async function seeNumbers(visit: Visit, numbers: number[]): Promise<void> {
+  const texts = numbers.map((number) => `${String(number).padStart(2, '0')}.*`)
+  await firstCard(visit)
+    .filter({ hasText: new RegExp(texts.join('')) })
+    .waitFor()
+}
+
+async function scrollToEnd(visit: Visit): Promise<void> {
+  const end = history(visit).getByText('沒有更多了')
+  await visit.page.mouse.move(195, 600)
+  for (let step = 0; step < 300 && !(await end.isVisible()); step++) {
+    await visit.page.mouse.wheel(0, 1200)
+    await visit.page.waitForTimeout(20)
+  }
+  await end.waitFor()
+}
+
+test('from the home card through a whole year, sorted, to one draw and back', async () => {
+  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  await visit.screen('MainTab').getByRole('button', { name: '历史记录' }).click()
+  await history(visit).getByText('2025年07月14日').waitFor()
+
+  await press(visit, '2025年')
+  await press(visit, '2024年')
+  await history(visit).getByText('2024年12月31日').waitFor()
+  await press(visit, '降序')
+  await history(visit).getByText('2024年01月01日').waitFor()
+  await press(visit, '升序')
+  await scrollToEnd(visit)
+  await history(visit).getByText('2024年01月01日').waitFor()
+  assert.ok(
+    (await history(visit)
+      .getByText(/期开奖结果/)
+      .count()) < 40,
+    'only cards near the screen are drawn',
+  )
+
+  await press(visit, '2025年')
+  await history(visit).getByText('2025年07月14日').waitFor()
+  const drawn = await firstNumbers(visit)
+  await press(visit, '默认')
+  await press(visit, '平码升序')
+  const special = drawn.at(-1) ?? 0
+  await seeNumbers(visit, [...drawn.slice(0, -1).sort((a, b) => a - b), special])
+
+  await firstCard(visit).click()
+  const detail = visit.screen('LotteryHistoryViewDetail')
+  await detail.getByText(`特码: ${String(special).padStart(2, '0')}`).waitFor()
+  await detail.getByRole('button', { name: '返回' }).click()
+  await history(visit).getByRole('button', { name: '默认' }).waitFor()
+  await seeNumbers(visit, drawn)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('the calendar tells draw days from others, this month and the next', async () => {
+  const visit = await world.visit('/LotteryHistoryView')
+  await press(visit, '开奖日期')
+  await history(visit).getByText('2025-07-15').waitFor()
+  await history(visit).getByText('是开奖日期').waitFor()
+  await press(visit, '下个月')
+  await history(visit).getByText('2025 - 08').waitFor()
+  await press(visit, '31')
+  await history(visit).getByText('2025-08-31').waitFor()
+  await press(visit, '上个月')
+  await history(visit).getByText('2025-07-15').waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a year that does not come leaves the shown one; without any there is a way to try again', async () => {
+  const visit = await world.visit('/LotteryHistoryView')
+  await history(visit).getByText('2025年07月14日').waitFor()
+  const end = visit.fault({ kind: 'drop', path: '/history/20' })
+  await press(visit, '2025年')
+  await press(visit, '2024年')
+  await visit.page.getByText('加载失败，请重试').waitFor()
+  await history(visit).getByText('2025年07月14日').waitFor()
+
+  await visit.restart()
+  const retry = history(visit).getByRole('button', { name: '重新加载' })
+  await retry.waitFor()
+  end()
+  await retry.click()
+  await history(visit).getByText('2025年07月14日').waitFor()
+  assert.deepEqual(visit.errors, [])
+})

@@ -1,0 +1,144 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { openWorld, type Visit } from './harness.ts'
+
+const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
+
+const PICTURE = 'img[src*="/newspaper/"]'
+const tabs = (visit: Visit) => visit.screen('MainTab')
+
+async function openHome(): Promise<Visit> {
+  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  await tabs(visit).locator(PICTURE).first().waitFor()
+  return visit
+}
+
+/** The newspapers that are drawn: how far below the screen's top, and how far from the start of the feed. */
+const findNewspapers = (visit: Visit) =>
+  tabs(visit)
+    .locator(PICTURE)
+    .evaluateAll((pictures) => {
+      const isScroller = (element: Element) => getComputedStyle(element).overflowY === 'auto'
+      return pictures
+        .filter((picture) => picture.isConnected)
+        .map((picture) => {
+          let scroller = picture.parentElement!
+          while (!isScroller(scroller)) scroller = scroller.parentElement!
+          const top = Math.round(picture.getBoundingClientRect().top)
+          return { issue: (picture as HTMLImageElement).src.replace(/.*\//, ''), top, place: top + scroller.scrollTop }
+        })
+    })
+
+async function scroll(visit: Visit, distance: number): Promise<void> {
+  await visit.page.mouse.move(195, 500)
+  await visit.page.mouse.wheel(0, distance)
+  await visit.page.waitForTimeout(200)
+}
+
+test('the feed goes on from page to page and shows no newspaper twice', async () => {
+  const visit = await openHome()
+  const places = new Map<string, number>()
+  while (places.size < 50) {
+    for (const { issue, place } of await findNewspapers(visit)) {
+      const former = places.get(issue) ?? place
+      assert.ok(Math.abs(former - place) < 1000, `${issue} shows at ${former} and ${place}`)
+      places.set(issue, place)
+    }
+    await scroll(visit, 600)
+  }
+  assert.ok(visit.requests({ path: 'gameTypeNewspaperIssue/list' }).length > 0)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('the feed is where it was after a newspaper was open', async () => {
+  const visit = await openHome()
+  for (let screen = 0; screen < 5; screen++) await scroll(visit, 700)
+  await visit.page.waitForTimeout(1000)
+  const before = await findNewspapers(visit)
+  const { issue } = before.find(({ top }) => top > 150 && top < 700)!
+  await tabs(visit).locator(`img[src$="/${issue}"]`).click()
+  await visit.screen('NewspaperDetail').locator(PICTURE).first().waitFor()
+  await visit.page.waitForTimeout(1000)
+  await visit.page.goBack()
+  await visit.screen('NewspaperDetail').waitFor({ state: 'detached' })
+  assert.deepEqual(await findNewspapers(visit), before)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a lottery brings its own draw, series and newspapers', async () => {
+  const visit = await openHome()
+  await tabs(visit).getByRole('tab', { name: '港彩' }).click()
+  await visit.page.getByText('已切换到[港彩]频道').waitFor()
+  await tabs(visit).getByText(/^香港/).first().waitFor()
+  assert.equal(await tabs(visit).getByText(/^澳门/).count(), 0)
+
+  await tabs(visit).getByRole('tab', { name: '跑狗' }).click()
+  await tabs(visit)
+    .getByText(/第\d+期$/)
+    .first()
+    .waitFor()
+  const cards = await tabs(visit)
+    .getByRole('button')
+    .filter({ has: visit.page.locator(PICTURE) })
+    .allInnerTexts()
+  assert.ok(cards.length > 0 && cards.every((card) => card.includes('跑狗系列')), cards.join())
+  assert.deepEqual(visit.errors, [])
+})
+
+test('without newspapers the page offers to try again', async () => {
+  let mend = () => {}
+  const visit = await world.visit('/', ({ fault }) => void (mend = fault({ kind: 'drop', path: '/a6/recommend' })))
+  visit.fault({ kind: 'error', path: 'ann/global' })
+  const retry = tabs(visit).getByText('重新加载')
+  await retry.waitFor()
+  mend()
+  await retry.click()
+  await tabs(visit).locator(PICTURE).first().waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('announcements come up once, and no more on a day of silence', async () => {
+  const visit = await world.visit()
+  const silence = tabs(visit).getByText('今日不再提示')
+  await tabs(visit).getByText('每晚 21:32 准时看开奖').first().waitFor()
+  await visit.page.keyboard.press('Escape')
+  await silence.waitFor({ state: 'detached' })
+
+  await visit.restart()
+  await silence.waitFor()
+  assert.equal(await tabs(visit).getByText('每晚 21:32 准时看开奖').count(), 0)
+  await silence.click()
+  await silence.waitFor({ state: 'detached' })
+
+  await visit.restart()
+  await tabs(visit).locator(PICTURE).first().waitFor()
+  await visit.page.waitForTimeout(4000)
+  assert.equal(await silence.count(), 0)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('the side menu leads to the tools and to all addresses of the site', async () => {
+  const visit = await openHome()
+  await visit.page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  const clipboard = () => visit.page.evaluate(() => navigator.clipboard.readText())
+  const openMenu = () => tabs(visit).getByLabel('菜单', { exact: true }).click()
+
+  await openMenu()
+  await tabs(visit).getByLabel('复制m1.mirevo.example').click()
+  await visit.page.getByText('已拷贝此域名').waitFor()
+  assert.equal(await clipboard(), 'm1.mirevo.example')
+  await visit.page.keyboard.press('Escape')
+  await tabs(visit).getByText('工具宝箱').waitFor({ state: 'detached' })
+
+  await openMenu()
+  await tabs(visit).getByText('更多备用域名').click()
+  const addresses = visit.screen('DomainUrlsView')
+  await addresses.getByLabel('复制http://go.mirevo.example').click()
+  assert.equal(await clipboard(), 'http://go.mirevo.example')
+  await addresses.getByLabel('返回').click()
+
+  await openMenu()
+  await tabs(visit).getByText('登录').click()
+  await visit.screen('PasswordLogin').waitFor()
+  assert.deepEqual(visit.errors, [])
+})

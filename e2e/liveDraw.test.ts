@@ -1,0 +1,115 @@
+import assert from 'node:assert/strict'
+import { describe, test } from 'node:test'
+import type { Locator } from 'playwright-core'
+import { openWorld, type Visit } from './harness.ts'
+
+/** A Wednesday: Macau draws as on every evening, Hong Kong does not. */
+const world = await openWorld({ clock: '2025-07-16T21:31:30+08:00' })
+
+async function openLiveTab(): Promise<{ visit: Visit; tab: Locator }> {
+  const visit = await world.visit('/', async ({ page }) => {
+    await page.addInitScript(() => localStorage.setItem('annViewNoShowTime', '2025-07-16'))
+  })
+  await visit.screen('MainTab').getByText('直播开奖').click()
+  return { visit, tab: visit.screen('LiveLottery') }
+}
+
+const numbersOn = (place: Locator): Promise<string[]> => place.locator('svg text').allTextContents()
+
+async function waitFor(what: string, holds: () => Promise<boolean>, seconds = 20): Promise<void> {
+  for (let tries = seconds * 5; !(await holds()); tries--) {
+    assert.ok(tries > 0, what)
+    await new Promise((resolve) => setTimeout(resolve, 200))
+  }
+}
+
+const drawnSoFar = async (): Promise<string[]> => {
+  const reply = await fetch(`${world.services.urls.draw}/kv/gr/a6/issue/open`)
+  return ((await reply.json()) as { openCode: string }).openCode.split(',')
+}
+
+describe('the live tab', { concurrency: true }, () => {
+  test('the numbers of a draw come in one by one, at one request every two seconds', async () => {
+    const { visit, tab } = await openLiveTab()
+    await tab.getByText('搅珠直播时间').waitFor()
+    await tab.getByText(/^00:00:\d\d$/).first().waitFor()
+    const before = await numbersOn(tab)
+
+    await tab.getByTestId('live-video').waitFor({ timeout: 60_000 })
+    await waitFor('the first number', async () => (await numbersOn(tab))[0] === (await drawnSoFar())[0], 60)
+
+    const started = Date.now()
+    await visit.page.waitForTimeout(20_000)
+    const requests = visit.requests().filter(({ at }) => at > started)
+    assert.ok(requests.every(({ path }) => path.endsWith('/a6/issue/open')), requests.map(({ path }) => path).join('\n'))
+    assert.ok(requests.length >= 5 && requests.length <= 10, `${requests.length} requests in 20 seconds`)
+
+    await waitFor('all seven numbers', async () => !(await drawnSoFar()).includes('-'), 150)
+    const drawn = await drawnSoFar()
+    await waitFor('the result', async () => (await numbersOn(tab)).join() === drawn.join())
+    assert.notDeepEqual(drawn, before)
+    await tab.getByText('197', { exact: true }).first().waitFor()
+    assert.deepEqual(visit.errors, [])
+  })
+
+  test('an evening without a draw shows the last result and when to come back', async () => {
+    const { visit, tab } = await openLiveTab()
+    await tab.getByRole('tab', { name: '港彩' }).click()
+    await tab.getByText('香港彩搅珠直播时间为开奖日').waitFor()
+    await waitFor('seven numbers', async () => (await numbersOn(tab)).filter((text) => /^\d\d$/.test(text)).length === 7)
+    // Until half past nine of the next day.
+    await tab.getByText(/^23:5\d:\d\d$/).first().waitFor()
+    await visit.page.waitForTimeout(5_000)
+    assert.equal(await tab.getByTestId('live-video').count(), 0)
+    assert.equal(visit.requests({ path: 'hk6/issue/open' }).length, 0)
+    assert.deepEqual(visit.errors, [])
+  })
+
+  test('a replay plays, pauses under another screen, and the list survives a refused page', async () => {
+    const { visit, tab } = await openLiveTab()
+    await tab.getByText('查看更多').click()
+    const list = visit.screen('LiveLotteryHistoryVideoListView')
+    await list.getByText('第196').or(list.getByText('第195')).first().waitFor()
+    const mend = visit.fault({ kind: 'refuse', path: 'issueReplayVideo' })
+    await list.getByText('第177').scrollIntoViewIfNeeded()
+    await visit.page.getByText('加载失败，请重试').waitFor()
+    mend()
+
+    await list.getByText('第185').click()
+    const detail = visit.screen('LiveLotteryVideoDetail')
+    await detail.getByText('2025185期开奖回放视频').waitFor()
+    const video = detail.locator('video')
+    const isPaused = () => video.evaluate((element) => (element as HTMLVideoElement).paused)
+    await waitFor('the film runs', () => video.evaluate((element) => (element as HTMLVideoElement).currentTime > 0.5))
+    assert.equal((await numbersOn(detail)).length, 7)
+
+    await detail.getByText('挂牌四字的几种解法').first().click()
+    await waitFor('a pause', isPaused)
+    await visit.page.goBack()
+    await waitFor('it goes on', async () => !(await isPaused()))
+    assert.deepEqual(visit.errors, [])
+  })
+
+  test('quick switches end at the last lottery, however late the others answer', async () => {
+    const { visit, tab } = await openLiveTab()
+    await tab.getByText('热聊语音房').click()
+    await tab.getByText('热聊中').first().waitFor()
+    const macauRooms = await tab.getByText('热聊中').count()
+
+    visit.fault({ kind: 'delay', path: 'hk6/issue/currentInfo', milliseconds: 2_500 })
+    visit.fault({ kind: 'delay', path: '/voice/room/list', milliseconds: 2_500, times: 1 })
+    await tab.getByRole('tab', { name: '港彩' }).click()
+    await tab.getByRole('tab', { name: '台彩' }).click()
+    await waitFor('three rooms', async () => (await tab.getByText('热聊中').count()) === 3)
+    const numbers = await numbersOn(tab)
+    await visit.page.waitForTimeout(3_500)
+
+    assert.notEqual(macauRooms, 3)
+    assert.equal(await tab.getByText('热聊中').count(), 3)
+    assert.ok((await tab.getByText(/^台彩\d+期/).count()) > 0)
+    assert.equal(await tab.getByText(/^(澳彩|港彩)\d+期/).count(), 0)
+    assert.deepEqual((await numbersOn(tab)).length, numbers.length)
+    assert.equal(visit.requests({ path: 'hk6/issue/currentInfo' }).length, 1)
+    assert.deepEqual(visit.errors, [])
+  })
+})

@@ -1,0 +1,30 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { openWorld } from './harness.ts'
+
+const world = await openWorld()
+
+test('the filter finds as many newspapers as it promised', async () => {
+  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const tabs = visit.screen('MainTab')
+  const press = (name: string | RegExp) => tabs.getByRole('button', { name }).last().click()
+
+  await press('+更多')
+  await tabs.getByText('筛选图纸').waitFor()
+  await press('第358期')
+  await press('彩色')
+  const counted = visit.page.waitForResponse((reply) => reply.request().postData()?.includes('isHot') === true)
+  await press('热门')
+  await (await counted).finished()
+  const series = tabs.getByRole('button', { name: /系列\s*\(\d\)$/ }).first()
+  await series.click()
+  const promised = Number((await series.innerText()).match(/\((\d)\)/)?.[1])
+  await press('确认')
+
+  await tabs.getByText('筛选图纸').waitFor({ state: 'detached' })
+  await tabs.getByText('沒有更多了').waitFor()
+  const found = tabs.getByText('第358期', { exact: true })
+  await found.first().waitFor()
+  assert.equal(await found.count(), promised)
+  assert.deepEqual(visit.errors, [])
+})

@@ -1,0 +1,44 @@
+/** Speed and memory figures, as ratios measured in one run. */
+import { execFileSync } from 'node:child_process'
+import { globSync, statSync } from 'node:fs'
+import { join } from 'node:path'
+import { startWorld } from '../e2e/world.ts'
+import { measureFirstContent } from './bench/firstContent.ts'
+import { measurePictureList } from './bench/pictureList.ts'
+import { buildWeb, root, webFolder } from './webBuild.ts'
+
+/** What the app waits before its first frame, whatever the machine. */
+const FIXED_WAIT_MS = 500
+
+const emptyFolder = join(root, 'dist', 'bench', 'empty')
+const androidFolder = join(root, 'dist', 'android')
+
+const build = (platform: string, folder: string, entry = ''): void => {
+  const env = { ...process.env, MIREVO_ENTRY: entry }
+  execFileSync('expo', ['export', '-p', platform, '--output-dir', folder], { cwd: root, stdio: 'ignore', env })
+}
+
+const print = (name: string, value: number, limit?: string): void =>
+  console.log(`${name.padEnd(64)} ${value.toFixed(2).padStart(7)}${limit ? `   at most ${limit}` : ''}`)
+
+buildWeb()
+build('web', emptyFolder, 'scripts/bench/EmptyPage.tsx')
+build('android', androidFolder)
+
+const emptyWorld = await startWorld({ app: emptyFolder })
+const empty = await measureFirstContent(emptyWorld, '[data-testid=content]')
+await emptyWorld.close()
+const world = await startWorld({ app: webFolder })
+const app = await measureFirstContent(world, '[data-testid=MainTab] [role=tab]')
+
+print('first content of the main tabs / of an empty page', (app.milliseconds - FIXED_WAIT_MS) / empty.milliseconds, '2.0')
+print('code before the main tabs / of an empty page, compressed', app.scriptBytes / empty.scriptBytes, '1.5')
+
+const list = await measurePictureList()
+print('frames over 50 ms: picture cards, share in %', list.cards * 100)
+print('frames over 50 ms: empty boxes, share in %', list.boxes * 100)
+if (list.boxes > 0) print('frames over 50 ms: picture cards / empty boxes', list.cards / list.boxes, '1.2')
+
+const [bytecode] = globSync(join(androidFolder, '**', '*.hbc'))
+if (bytecode) print('Android bytecode, MB', statSync(bytecode).size / 1e6)
+await world.close()

@@ -1,0 +1,71 @@
+import { accounts } from './accounts.ts'
+import { createClock } from './clock.ts'
+import { Database } from './database.ts'
+import { Fields } from './fields.ts'
+import { fillTables } from './fillTables.ts'
+import { digest } from './proofs.ts'
+import { reactions } from './reactions.ts'
+import { findEndpoint, type Environment } from './router.ts'
+import { session, VERIFICATION_CODE } from './session.ts'
+import { DEMO_ACCOUNT, users } from './users.ts'
+
+const parts = [users, session, reactions, accounts]
+const phone = { mobileCountryCode: '86', mobile: DEMO_ACCOUNT.mobile }
+const oldDigest = digest(DEMO_ACCOUNT.password)
+
+let environment: Environment
+
+beforeEach(() => {
+  environment = { db: new Database(), clock: createClock() } as Environment
+  fillTables(parts, environment)
+})
+afterEach(() => environment.db.close())
+
+/** The data of an answer, or the code of a refusal. */
+function ask(path: string, body: object, token = ''): any {
+  // eslint-disable-line @typescript-eslint/no-explicit-any
+  const endpoint = findEndpoint(
+    parts.flatMap(({ business }) => business ?? []),
+    'POST',
+    `/biz${path}`,
+  )!
+  const empty = { params: {}, query: new Fields({}), bytes: Buffer.alloc(0) }
+  try {
+    return endpoint.handler({ ...environment, ...empty, body: new Fields(body), headers: { token } })
+  } catch (refusal) {
+    return (refusal as { code: string }).code
+  }
+}
+
+function proven(identity: string, password: string) {
+  const sha1NewPwd = digest(password)
+  return { sha1NewPwd, sha1VertifyNewPwd: sha1NewPwd, salt: 's', secret: digest(`s${identity}${sha1NewPwd}`) }
+}
+
+const logIn = (password: string) =>
+  ask('/login/mobileLogin', { ...phone, salt: 's', secret: digest(`s+86${phone.mobile}${digest(password)}`) })
+
+test('a reset takes the code, the token that it brings, and a proof made with that token, once', () => {
+  const { token: sent } = ask('/user/resetPwdSendCode', phone)
+  expect(ask('/user/resetPwd', { token: sent, ...proven(sent, 'secret2') })).toBe('10030')
+  expect(ask('/user/resetPwdVerify', { token: sent, authCode: '000000' })).toBe('10031')
+  const { token } = ask('/user/resetPwdVerify', { token: sent, authCode: VERIFICATION_CODE })
+
+  expect(ask('/user/resetPwd', { token, ...proven(sent, 'secret2') })).toBe('10101')
+  expect(ask('/user/resetPwd', { token, ...proven(token, 'secret2'), sha1VertifyNewPwd: '' })).toBe('10100')
+  expect(ask('/user/resetPwd', { token, ...proven(token, 'secret2') })).toBeUndefined()
+  expect(ask('/user/resetPwd', { token, ...proven(token, 'secret3') })).toBe('10030')
+  expect([logIn(DEMO_ACCOUNT.password), logIn('secret2').userId]).toEqual(['10115', DEMO_ACCOUNT.userId])
+})
+
+test('a change takes a login, the old password and a proof made with the own id', () => {
+  const { accessToken } = logIn(DEMO_ACCOUNT.password)
+  const other = logIn(DEMO_ACCOUNT.password).accessToken
+  const change = { sha1OriginalPwd: oldDigest, ...proven(DEMO_ACCOUNT.userId, 'secret2') }
+  expect(ask('/user/updatePwd', change)).toBe('10006')
+  expect(ask('/user/updatePwd', { ...change, sha1OriginalPwd: digest('guess') }, accessToken)).toBe('10102')
+  expect(ask('/user/updatePwd', { ...change, ...proven('somebody else', 'secret2') }, accessToken)).toBe('10101')
+  expect(ask('/user/updatePwd', change, accessToken)).toBeUndefined()
+  expect(ask('/user/updateNickname', { nickname: '新名字' }, other)).toBe('10006')
+  expect(ask('/user/updateNickname', { nickname: '新名字' }, accessToken)).toMatchObject({ nickname: '新名字', mobile: phone.mobile })
+})

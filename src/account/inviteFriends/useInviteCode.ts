@@ -1,0 +1,14 @@
+import { useEffect, useState } from 'react'
+import type { UserInfo } from '@/app/base/records'
+import { userStore } from '@/app/UserStore'
+
+const firstCode = ({ myPromotionCodeList }: Partial<UserInfo>): string => myPromotionCodeList?.[0] ?? ''
+
+/** The user's own code; empty until it is known. */
+export function useInviteCode(): string {
+  const [code, setCode] = useState(() => firstCode(userStore.userInfo))
+  useEffect(() => {
+    if (!code) void userStore.requestInfo((ok, userInfo) => ok && setCode(firstCode(userInfo)))
+  }, [code])
+  return code
+}

@@ -1,0 +1,24 @@
+import { makeAutoObservable } from 'mobx'
+import { FormField } from '@/account/form/FormField'
+import { userStore } from '@/app/UserStore'
+
+export class NicknameForm {
+  private readonly atOpening = userStore.userInfo.nickname ?? ''
+  readonly nickname: FormField = new FormField({
+    start: () => this.atOpening,
+    onChange: () => this.nickname.mark(!/^[^@<>/]{2,24}$/.test(this.nickname.text)),
+  })
+
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false })
+  }
+
+  get error(): string {
+    return this.nickname.isMarked ? '请设置2-24个字符，不包括@<>/等无效字符' : ''
+  }
+
+  /** The present nickname counts as valid until it is touched. */
+  get isReady(): boolean {
+    return !this.nickname.isMarked && this.nickname.text !== ''
+  }
+}

@@ -1,0 +1,63 @@
+import { ActivityIndicator, FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { getImage } from '@/components/widget/icons'
+import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { AvatarCell } from './AvatarCell'
+import { useAvatarChoice } from './useAvatarChoice'
+
+export default function ModifyUserPicture() {
+  const { bottom } = DVUseInsets()
+  const { current, selected, select, catalogue, hasChanged, confirm } = useAvatarChoice()
+  if (!catalogue) return <ActivityIndicator size="large" color={GREEN} style={styles.screen} />
+  return (
+    <View style={styles.screen}>
+      <FlatList
+        data={catalogue}
+        numColumns={3}
+        keyExtractor={(path, index) => `${index} ${path}`}
+        renderItem={({ item }) => (
+          <AvatarCell path={item} isSelected={item === selected} isCurrent={item === current} onPress={() => select(item)} />
+        )}
+        ListHeaderComponent={
+          <DVAsyncImage key={selected} imagePath={selected} defaultImage={getImage('icon_head.png')} style={styles.preview} />
+        }
+        showsVerticalScrollIndicator={false}
+      />
+      <TouchableOpacity
+        accessibilityRole="button"
+        activeOpacity={0.8}
+        onPress={confirm}
+        style={[styles.button, { marginBottom: bottom + calculateResponsiveWidth(24) }, hasChanged && styles.active]}
+      >
+        <Text style={[styles.title, hasChanged && styles.activeTitle]}>确定更换</Text>
+      </TouchableOpacity>
+    </View>
+  )
+}
+
+const GREEN = ColorTheme.findColor('btn_border_chose')
+const PREVIEW = calculateResponsiveWidth(200)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#fff' },
+  preview: {
+    alignSelf: 'center',
+    width: PREVIEW,
+    height: PREVIEW,
+    marginVertical: calculateResponsiveWidth(48),
+    borderRadius: PREVIEW / 2,
+  },
+  button: {
+    height: calculateResponsiveWidth(96),
+    marginTop: calculateResponsiveWidth(24),
+    marginHorizontal: 18,
+    borderRadius: calculateResponsiveWidth(48),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#F2F2F2',
+  },
+  active: { backgroundColor: GREEN },
+  title: { fontSize: calculateResponsiveWidth(36), fontWeight: '600', color: ColorTheme.findColor('home_string_1') },
+  activeTitle: { color: '#fff' },
+})

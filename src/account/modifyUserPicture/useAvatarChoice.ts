@@ -1,0 +1,43 @@
+import { useEffect, useRef, useState } from 'react'
+import { toastReason, useSaveProfile } from '@/account/profile/useSaveProfile'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { api } from '@/net/apiTable'
+import { orElse } from '@/net/diagnostics'
+import { sendPlain } from '@/net/sendPlain'
+
+const REST_MS = 2000
+
+/** The catalogue is a bare list of picture paths. */
+async function fetchCatalogue(): Promise<string[]> {
+  const paths = await orElse('requestAvatarList', null, () => sendPlain({ url: api.requestAvatarList.url }))
+  return Array.isArray(paths) ? paths : []
+}
+
+export function useAvatarChoice() {
+  const [current] = useState(userStore.userInfo.avatar ?? '')
+  const [selected, setSelected] = useState(current)
+  const [catalogue, setCatalogue] = useState<string[] | null>(null)
+  const save = useSaveProfile('updateAvatar', 0)
+  const isLocked = useRef(false)
+  const hasChanged = selected !== current
+
+  useEffect(() => void fetchCatalogue().then(setCatalogue), [])
+
+  const unlock = () => {
+    isLocked.current = false
+  }
+
+  async function confirm(): Promise<void> {
+    if (isLocked.current) return
+    isLocked.current = true
+    if (!hasChanged) return void setTimeout(unlock, REST_MS)
+    const reply = await save({ avatar: selected })
+    if (reply?.success) return
+    unlock()
+    if (reply) toastReason(reply)
+    else DVToast.toast('修改失败')
+  }
+
+  return { current, selected, select: setSelected, catalogue, hasChanged, confirm }
+}

@@ -1,0 +1,29 @@
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { NavigationBar } from '@/components/widget/NavigationBar'
+import { MedalCard } from './MedalCard'
+import { useMedals } from './useMedals'
+
+export default function MyMedal() {
+  const { top, bottom } = DVUseInsets()
+  const { isLoading, newest, groups } = useMedals()
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <NavigationBar title="我的勋章" />
+      <ScrollView showsVerticalScrollIndicator={false} style={styles.list} contentContainerStyle={[styles.content, { paddingBottom: bottom }]}>
+        {isLoading && <ActivityIndicator size="small" color={ColorTheme.findColor('home_string_1')} />}
+        {newest.length > 0 && <MedalCard title="最近获得" medals={newest} />}
+        {groups.map(({ type, list }, index) => (
+          <MedalCard key={`${index} ${type}`} title={type} medals={list} />
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#fff' },
+  list: { backgroundColor: ColorTheme.findColor('home_bg') },
+  content: { paddingTop: calculateResponsiveWidth(24), paddingHorizontal: calculateResponsiveWidth(24) },
+})

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native'
+import { SearchGlass } from '@/components/drawing/SearchGlass'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+
+const GLASS = calculateResponsiveWidth(36)
+
+type SearchBarProps = { placeholder?: string; onSearch: (text: string) => void }
+
+export function SearchBar({ placeholder = '搜索邀请客户', onSearch }: SearchBarProps) {
+  const [text, setText] = useState('')
+  return (
+    <View style={styles.bar}>
+      <View style={styles.field}>
+        <SearchGlass width={GLASS} color={ColorTheme.findColor('home_string_1')} />
+        <TextInput
+          value={text}
+          onChangeText={setText}
+          placeholder={placeholder}
+          placeholderTextColor={ColorTheme.findColor('search_small_text')}
+          style={styles.input}
+        />
+      </View>
+      <TouchableOpacity accessibilityRole="button" activeOpacity={0.8} onPress={() => onSearch(text)} style={styles.button}>
+        <Text style={styles.title}>搜索</Text>
+      </TouchableOpacity>
+    </View>
+  )
+}
+
+const HEIGHT = calculateResponsiveWidth(76)
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: calculateResponsiveWidth(16), marginBottom: calculateResponsiveWidth(24) },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: HEIGHT,
+    paddingHorizontal: calculateResponsiveWidth(24),
+    borderRadius: HEIGHT / 2,
+    backgroundColor: '#fff',
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingVertical: 0,
+    marginLeft: calculateResponsiveWidth(14),
+    fontSize: calculateResponsiveWidth(28),
+    color: ColorTheme.findColor('home_string_0'),
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  button: {
+    width: calculateResponsiveWidth(130),
+    height: HEIGHT,
+    borderRadius: HEIGHT / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: ColorTheme.findColor('btn_border_chose'),
+  },
+  title: { fontSize: calculateResponsiveWidth(28), fontWeight: '600', color: '#fff' },
+})

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite'
+import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { FieldInput } from '@/account/form/FieldInput'
+import { ClearCross } from '@/components/drawing/ClearCross'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { IconButton } from '@/components/widget/IconButton'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import type { InviterBinding } from './InviterBinding'
+
+const CROSS = calculateResponsiveWidth(36)
+
+export const CodeSearch = observer(function CodeSearch({ binding }: { binding: InviterBinding }) {
+  const { code, isSearching, handleSearchByPromotionCode: search } = binding
+  const cross = code.text !== '' && !isSearching && (
+    <IconButton size={CROSS} label="清空邀请码" onPress={code.empty} style={styles.cross}>
+      <ClearCross width={CROSS} height={CROSS} />
+    </IconButton>
+  )
+  return (
+    <View style={styles.card}>
+      <Text style={styles.label}>邀请码:</Text>
+      <View style={styles.row}>
+        <View style={styles.field}>
+          <FieldInput
+            field={code}
+            end={cross}
+            editable={!isSearching}
+            placeholder="请输入邀请码"
+            keyboardType="number-pad"
+            onSubmitEditing={search}
+          />
+        </View>
+        <TouchableOpacity accessibilityRole="button" activeOpacity={0.8} disabled={isSearching} onPress={search} style={styles.button}>
+          {isSearching ? <ActivityIndicator size="small" color="#fff" /> : <Text style={styles.title}>搜索</Text>}
+        </TouchableOpacity>
+      </View>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: calculateResponsiveWidth(32),
+    padding: calculateResponsiveWidth(32),
+    paddingBottom: calculateResponsiveWidth(4),
+    borderRadius: calculateResponsiveWidth(24),
+    backgroundColor: '#fff',
+  },
+  label: {
+    marginBottom: calculateResponsiveWidth(20),
+    fontSize: calculateResponsiveWidth(30),
+    fontWeight: '600',
+    color: ColorTheme.findColor('home_string_0'),
+  },
+  row: { flexDirection: 'row', gap: calculateResponsiveWidth(20) },
+  field: { flex: 1 },
+  cross: { marginRight: calculateResponsiveWidth(28) },
+  button: {
+    width: calculateResponsiveWidth(150),
+    height: calculateResponsiveWidth(100),
+    borderRadius: calculateResponsiveWidth(24),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: ColorTheme.findColor('btn_border_chose'),
+  },
+  title: { fontSize: calculateResponsiveWidth(32), fontWeight: '600', color: '#fff' },
+})

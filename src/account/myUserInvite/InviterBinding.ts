@@ -1,0 +1,113 @@
+import { makeAutoObservable } from 'mobx'
+import { FormField } from '@/account/form/FormField'
+import type { UserInfo } from '@/app/base/records'
+import { isEmptyStr } from '@/app/base/texts'
+import { goBack } from '@/app/navigation'
+import { DVToast } from '@/components/widget/DVToast'
+import { bindPromoter, getMyPromoter } from '@/net/invitationRequests'
+import { envelopeOr } from '@/net/outcomes'
+
+export type Inviter = Pick<UserInfo, 'userId' | 'nickname' | 'avatar' | 'vipLevel' | 'userMemo'> & { bindDate?: string }
+export type Notice = { kind: 'success' | 'error'; title: string; message: string }
+
+const OWN_CODE = '邀请人不能与自己绑定'
+
+/** A code longer than any is not taken over, so a wrong paste leaves what was there. */
+const LONGEST_CODE = 10
+
+export class InviterBinding {
+  readonly code: FormField = new FormField({
+    keep: (typed) => {
+      const digits = typed.replace(/\D/g, '')
+      return digits.length <= LONGEST_CODE ? digits : this.code.text
+    },
+  })
+  inviter: Inviter | null = null
+  /** Unknown until the service has told. */
+  isBound: boolean | undefined = undefined
+  isLoading = false
+  isSearching = false
+  notice: Notice | null = null
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true, deep: false })
+  }
+
+  async open(): Promise<void> {
+    this.isLoading = true
+    await this.fetchPromoterInfo()
+    this.endOpening()
+  }
+
+  async handleSearchByPromotionCode(): Promise<void> {
+    if (this.isSearching || !this.hasCode()) return
+    this.isSearching = true
+    const reply = await envelopeOr(null, 'searchUserByPromotionCode', { promotionCode: this.code.text })
+    this.endSearch()
+    if (!reply) return this.notify('error', '请求失败', '搜索邀请码失败，请稍后再试')
+    this.setInviter(reply.data?.userId ? reply.data : null)
+    if (!this.inviter) this.notify('error', '邀请码错误', '你输入的邀请码错误')
+  }
+
+  async handleConfirm(): Promise<void> {
+    const { inviter } = this
+    if (!inviter || this.isLoading || !this.hasCode()) return
+    this.isLoading = true
+    const reply = await bindPromoter(inviter.userId, this.code.text)
+    this.endLoading()
+    if (reply.success === true) {
+      this.setBound()
+      this.notify('success', '绑定成功', `你已成功绑定邀请人 ${inviter.nickname}`)
+      void this.fetchPromoterInfo()
+    } else if (reply.errMessage?.includes(OWN_CODE)) {
+      this.notify('error', '邀请码错误', OWN_CODE)
+    } else {
+      DVToast.toast(reply.errMessage || '绑定邀请人失败，请稍后再试')
+    }
+  }
+
+  closeNotice(): void {
+    const isDone = this.notice?.kind === 'success'
+    this.notice = null
+    if (isDone) goBack()
+  }
+
+  /** A failure says nothing: who is bound stays bound. */
+  private async fetchPromoterInfo(): Promise<void> {
+    const inviter = await getMyPromoter()
+    if (!inviter?.userId) return
+    this.setInviter(inviter)
+    this.setBound()
+  }
+
+  private hasCode(): boolean {
+    const isThere = !isEmptyStr(this.code.text)
+    if (!isThere) DVToast.toast('请输入邀请码')
+    return isThere
+  }
+
+  private notify(kind: Notice['kind'], title: string, message: string): void {
+    this.notice = { kind, title, message }
+  }
+
+  private endOpening(): void {
+    this.isLoading = false
+    this.isBound ??= false
+  }
+
+  private endLoading(): void {
+    this.isLoading = false
+  }
+
+  private endSearch(): void {
+    this.isSearching = false
+  }
+
+  private setInviter(inviter: Inviter | null): void {
+    this.inviter = inviter
+  }
+
+  private setBound(): void {
+    this.isBound = true
+  }
+}

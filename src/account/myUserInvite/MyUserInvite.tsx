@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { SubmitButton } from '@/account/form/SubmitButton'
+import { InviteIllustration } from '@/components/drawing/InviteIllustration'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { CodeSearch } from './CodeSearch'
+import { InviterBinding } from './InviterBinding'
+import { InviterCard } from './InviterCard'
+import { ResultDialog } from './ResultDialog'
+
+export default observer(function MyUserInvite() {
+  const [binding] = useState(() => new InviterBinding())
+  useEffect(() => void binding.open(), [binding])
+  const { inviter, isBound, isLoading, notice } = binding
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen} contentContainerStyle={styles.content}>
+      <View style={styles.illustration}>
+        <InviteIllustration width={calculateResponsiveWidth(650)} />
+      </View>
+      {isBound === false && <CodeSearch binding={binding} />}
+      {isLoading ? (
+        <ActivityIndicator size="large" color={ColorTheme.findColor('btn_border_chose')} style={styles.spinner} />
+      ) : (
+        inviter && <InviterCard inviter={inviter} />
+      )}
+      {isBound === false && inviter && <SubmitButton title="确认添加" isActive={!isLoading} onPress={binding.handleConfirm} />}
+      {notice && <ResultDialog notice={notice} onClose={binding.closeNotice} />}
+    </ScrollView>
+  )
+})
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorTheme.findColor('home_bg') },
+  content: { padding: calculateResponsiveWidth(24) },
+  illustration: { alignItems: 'center' },
+  spinner: { height: calculateResponsiveWidth(166) },
+})

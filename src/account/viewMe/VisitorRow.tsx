@@ -1,0 +1,49 @@
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { beijingFields } from '@/app/base/dates'
+import { push } from '@/app/navigation'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { getImage } from '@/components/widget/icons'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { DVAsyncImage } from '@/net/DVAsyncImage'
+import type { Visit } from './useVisits'
+
+export function VisitorRow({ visit: { userId, nickname, avatar, visitTime } }: { visit: Visit }) {
+  return (
+    <View style={styles.row}>
+      <TouchableOpacity accessibilityRole="button" accessibilityLabel={nickname} onPress={() => push('PersonalCenter', { targetUserId: userId })}>
+        <DVAsyncImage imagePath={avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
+      </TouchableOpacity>
+      <Text numberOfLines={1} style={styles.nickname}>
+        {nickname}
+      </Text>
+      <Text style={styles.date}>{dateOf(visitTime)}</Text>
+    </View>
+  )
+}
+
+function dateOf(time: number): string {
+  const { year, month, day } = beijingFields(Number(time))
+  return [year, ...[month, day].map((part) => String(part).padStart(2, '0'))].join('/')
+}
+
+const AVATAR = 50
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: calculateResponsiveWidth(22),
+    marginHorizontal: 18,
+    borderBottomWidth: 1,
+    borderBottomColor: ColorTheme.findColor('search_not_chose'),
+  },
+  avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
+  nickname: {
+    flex: 1,
+    marginHorizontal: calculateResponsiveWidth(24),
+    fontSize: calculateResponsiveWidth(32),
+    fontWeight: 'bold',
+    color: ColorTheme.findColor('home_string_0'),
+  },
+  date: { fontSize: calculateResponsiveWidth(26), color: ColorTheme.findColor('home_string_1') },
+})

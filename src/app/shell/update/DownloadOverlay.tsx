@@ -1,0 +1,55 @@
+import type { ReactElement } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { panel } from './panel'
+
+type DownloadOverlayProps = { progress: number; error: string }
+
+/** Covers the home tab while the package is on its way. */
+export function DownloadOverlay({ progress, error }: DownloadOverlayProps): ReactElement {
+  const tip = progress < 100 ? '请耐心等待，不要关闭应用' : '下载完成，准备安装'
+  return (
+    <View style={styles.backdrop}>
+      <View style={panel.box}>
+        <Text style={panel.title}>正在下载更新</Text>
+        <View accessibilityRole="progressbar" aria-valuenow={progress} style={styles.track}>
+          <View style={[styles.done, { width: `${progress}%` }]} />
+        </View>
+        <Text style={styles.percent}>{progress}%</Text>
+        <Text style={[styles.tip, error !== '' && styles.error]}>{error || tip}</Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    zIndex: 9999,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  track: {
+    alignSelf: 'stretch',
+    height: calculateResponsiveWidth(16),
+    borderRadius: calculateResponsiveWidth(8),
+    backgroundColor: ColorTheme.findColor('search_not_chose'),
+    overflow: 'hidden',
+  },
+  done: { height: '100%', borderRadius: calculateResponsiveWidth(8), backgroundColor: '#34c759' },
+  percent: {
+    marginVertical: calculateResponsiveWidth(20),
+    color: ColorTheme.findColor('home_string_0'),
+    fontSize: calculateResponsiveWidth(36),
+    fontWeight: '600',
+    fontVariant: ['tabular-nums'],
+  },
+  tip: { color: ColorTheme.findColor('home_string_2'), fontSize: calculateResponsiveWidth(28), textAlign: 'center' },
+  error: { color: '#FF3B30' },
+})

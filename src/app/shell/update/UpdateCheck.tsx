@@ -1,0 +1,15 @@
+import type { ReactElement } from 'react'
+import { DownloadOverlay } from './DownloadOverlay'
+import { UpdateDialog } from './UpdateDialog'
+import { useUpdate } from './useUpdate'
+
+/** Looks for a newer version and leads the user through its download. */
+export default function UpdateCheck(): ReactElement {
+  const { offer, download, startDownload } = useUpdate()
+  return (
+    <>
+      {offer && <UpdateDialog version={offer.version} onUpdate={() => startDownload(offer.url)} />}
+      {download.isRunning && <DownloadOverlay progress={download.progress} error={download.error} />}
+    </>
+  )
+}

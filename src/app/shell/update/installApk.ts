@@ -1,0 +1,43 @@
+import { showAlert } from '@/platform/alert'
+import { deleteFile, getFileSize } from '@/platform/files'
+import { openUrl } from '@/platform/openUrl'
+import { addressOf, isOwnPackage } from './apkFile'
+import { findApkInstaller } from './apkInstaller'
+import { messageOf } from './ask'
+
+/** Hands a package to the system's installer, and tells the user when that fails; `advice` follows the reason. */
+export async function installApk(path: string, advice = ''): Promise<void> {
+  try {
+    await handOver(path)
+  } catch (error) {
+    showAlert('安装失败', `安装过程中出现错误: ${messageOf(error)}${advice}`)
+  }
+}
+
+/** What a user can still do with a package that was downloaded but not installed. */
+export const manualAdvice = (path: string): string => `。\n\n您可以手动前往下载文件夹安装APK文件：\n${path}`
+
+async function handOver(path: string): Promise<void> {
+  const address = addressOf(path)
+  if ((await getFileSize(address)) === null) throw new Error('APK文件不存在')
+  if (!(await isOwnPackage(path))) {
+    // Nothing here may lead the user to install the file by hand.
+    await deleteFile(address).catch(() => {})
+    showAlert('下载失败', '请检查网络连接后重试')
+    return
+  }
+  const installer = findApkInstaller()
+  if (installer?.installApk) {
+    try {
+      await installer.installApk(path)
+      return
+    } catch {
+      // The system may still open the file by its address.
+    }
+  }
+  try {
+    await openUrl(address)
+  } catch {
+    throw new Error('无法安装APK文件，请手动安装或检查权限设置')
+  }
+}

@@ -1,0 +1,91 @@
+import type { PackageIdentity } from '@/platform/packages'
+import type { AlertButton, PermissionState } from '@/platform/types'
+
+type Alert = { title: string; message?: string; buttons: AlertButton[] }
+
+const OWN: PackageIdentity = { applicationId: 'com.hb42.uat', certificates: ['ab12', 'cd34'] }
+
+const healthy = () => ({
+  apiLevel: 34,
+  /** What the update parameter answers. */
+  parameter: { status: 200, text: '' },
+  /** Folders that take files. */
+  folders: ['/shared/Android/app/Download'],
+  /** Path to size. */
+  files: new Map<string, number>(),
+  alerts: [] as Alert[],
+  storage: 'granted' as PermissionState,
+  /** What the user answers when asked for storage. */
+  storageAnswer: 'granted' as PermissionState,
+  /** Who a downloaded package says it is. */
+  packageIdentity: { ...OWN, certificates: [...OWN.certificates].reverse() } as PackageIdentity | null,
+  mayInstall: true,
+  hasInstaller: true,
+  installed: [] as string[],
+  openedUrls: [] as string[],
+  settingsOpened: 0,
+  /** What the server sends; a test may keep it waiting. */
+  serve: async (_tell: (share: number) => void): Promise<{ status: number; size: number }> => ({ status: 200, size: 9 }),
+})
+
+/** A phone in memory for the tests of the update. */
+export const phone = { ...healthy(), reset: () => Object.assign(phone, healthy()) }
+
+const listeners = new Set<() => void>()
+export const returnToApp = (): void => [...listeners].forEach((listener) => listener())
+
+const pathOf = (address: string): string => address.replace('file://', '')
+
+export const standIns = {
+  device: { getApiLevel: () => phone.apiLevel, getAppVersion: () => '1.4.7' },
+  http: { sendHttp: async () => phone.parameter },
+  alert: {
+    showAlert: (title: string, message?: string, buttons: AlertButton[] = [{ text: '确定' }]) =>
+      phone.alerts.push({ title, message, buttons }),
+  },
+  appState: {
+    onAppActive: (listener: () => void) => {
+      listeners.add(listener)
+      return () => listeners.delete(listener)
+    },
+  },
+  openUrl: {
+    openUrl: async (url: string) => void phone.openedUrls.push(url),
+    openAppSettings: async () => void phone.settingsOpened++,
+  },
+  permissions: {
+    checkPermission: async () => phone.storage,
+    hasPermission: async () => phone.storage === 'granted',
+    requestPermission: async () => (phone.storage = phone.storageAnswer),
+  },
+  packages: {
+    getExternalFolders: () => ({ appFiles: '/shared/Android/app', publicDownloads: '/shared/Download', root: '/shared' }),
+    readOwnIdentity: async () => OWN,
+    readFileIdentity: async () => phone.packageIdentity,
+  },
+  files: {
+    getDocumentsFolder: () => 'file:///data/app/',
+    makeFolder: async () => {},
+    writeText: async (file: string, text: string) => {
+      if (!phone.folders.some((folder) => pathOf(file).startsWith(`${folder}/test_write_`))) throw new Error('Read-only')
+      phone.files.set(pathOf(file), text.length)
+    },
+    deleteFile: async (file: string) => void phone.files.delete(pathOf(file)),
+    getFileSize: async (file: string) => phone.files.get(pathOf(file)) ?? null,
+    downloadFile: async (_url: string, file: string, onProgress: (share: number) => void) => {
+      const { status, size } = await phone.serve(onProgress)
+      phone.files.set(pathOf(file), size)
+      return status
+    },
+  },
+  nativeModules: {
+    findNativeModule: () =>
+      phone.hasInstaller
+        ? {
+            installApk: async (path: string) => void phone.installed.push(path),
+            canRequestPackageInstalls: async () => phone.mayInstall,
+            requestInstallPermission: async () => void phone.settingsOpened++,
+          }
+        : undefined,
+  },
+}

@@ -1,0 +1,61 @@
+import { showAlert } from '@/platform/alert'
+import { onAppActive } from '@/platform/appState'
+import { getApiLevel } from '@/platform/device'
+import { openAppSettings } from '@/platform/openUrl'
+import { checkPermission, hasPermission, requestPermission } from '@/platform/permissions'
+import { ask } from './ask'
+
+const ANDROID_13 = 33
+
+/** Whether the download may write to storage. */
+export async function requestStoragePermission(): Promise<boolean> {
+  if (getApiLevel() >= ANDROID_13) {
+    await requestNotifications()
+    return true
+  }
+  try {
+    return await requestWriting()
+  } catch {
+    showAlert('权限检查失败', '检查存储权限时发生错误，请重试。')
+    return false
+  }
+}
+
+async function requestNotifications(): Promise<void> {
+  try {
+    if (!(await hasPermission('notifications'))) await requestPermission('notifications')
+  } catch {
+    // The download works without them.
+  }
+}
+
+async function requestWriting(): Promise<boolean> {
+  const known = await checkPermission('writeStorage')
+  if (known === 'granted') return true
+  if (known === 'blocked') return sendToSettings('需要存储权限', '应用需要存储权限来下载APK文件。请在设置中手动开启存储权限。')
+
+  const answer = await requestPermission('writeStorage')
+  if (answer === 'granted') return true
+  if (answer === 'blocked') return sendToSettings('权限被拒绝', '存储权限被永久拒绝，请在设置中手动开启。')
+  return (await ask('权限被拒绝', '应用需要存储权限来下载APK文件，请重新授权。', '重试')) && requestStoragePermission()
+}
+
+async function sendToSettings(title: string, message: string): Promise<boolean> {
+  if (!(await ask(title, message, '前往设置'))) return false
+  try {
+    const hasReturned = nextReturn()
+    await openAppSettings()
+    await hasReturned
+    return await hasPermission('writeStorage')
+  } catch {
+    return false
+  }
+}
+
+const nextReturn = (): Promise<void> =>
+  new Promise((resolve) => {
+    const stop = onAppActive(() => {
+      stop()
+      resolve()
+    })
+  })

@@ -1,0 +1,17 @@
+import { WEB_DOMAIN } from '@/net/serviceUrls'
+
+const webHost = WEB_DOMAIN.toLowerCase()
+
+/** Paths of the web front end that the app has a screen for. */
+const nativeScreens = new Map([['/beauty', 'BeautyGallery']] as const)
+
+function parseUrl(url: string): { host: string; path: string } {
+  const [, host = '', path = ''] = /^[a-z]+:\/\/([^/?#]*)([^?#]*)/i.exec(url) ?? []
+  return { host: host.toLowerCase(), path: path.replace(/\/+$/, '') }
+}
+
+/** The screen that takes the place of a web page. */
+export function getNativeScreen(url: string): 'BeautyGallery' | undefined {
+  const { host, path } = parseUrl(url)
+  return host === webHost ? nativeScreens.get(path as '/beauty') : undefined
+}

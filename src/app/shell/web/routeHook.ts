@@ -1,0 +1,27 @@
+/**
+ * Runs in the page: tells the app its address now and after each change of route. It comes after
+ * every load and takes hold once in each document.
+ */
+export const routeHook = `(function () {
+  if (window.__dorvRouteHooked) return
+  window.__dorvRouteHooked = true
+  var announced = ''
+  function announce() {
+    if (location.href === announced) return
+    announced = location.href
+    var payload = { url: location.href, path: location.pathname }
+    window.ReactNativeWebView.postMessage(JSON.stringify({ type: 'ROUTE_CHANGE', payload: payload }))
+  }
+  ;['pushState', 'replaceState'].forEach(function (name) {
+    var change = history[name]
+    history[name] = function () {
+      var result = change.apply(history, arguments)
+      announce()
+      return result
+    }
+  })
+  addEventListener('popstate', announce)
+  addEventListener('hashchange', announce)
+  announce()
+})()
+true`

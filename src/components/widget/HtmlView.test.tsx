@@ -1,0 +1,44 @@
+import { render, screen } from '@testing-library/react-native'
+import { HtmlView } from './HtmlView'
+import { type HtmlPiece, readHtmlPieces } from './htmlPieces'
+
+const textOf = (pieces: HtmlPiece[]): string =>
+  pieces
+    .map((piece) =>
+      piece.kind === 'text'
+        ? piece.runs.map((run) => run.text).join('')
+        : piece.kind === 'box'
+          ? `[${textOf(piece.pieces)}]`
+          : `<${piece.kind}>`,
+    )
+    .join('')
+
+test.each([
+  ['<p>一<b>二</b>  三</p>四<br/>五', '[一二 三]四\n五'],
+  ['前<script>alert(1)</script>后', '前后'],
+  ['前<script>后', '前后'],
+  ['前<!-- 后', '前 后'],
+  ['前<!-- 隐 -->后', '前后'],
+  ['<textarea>前</b></div>后', '前后'],
+  ['<img src="javascript:alert(1)"><img src="file:///data/x.png"><img src=\'data/x.png\'>字', '字'],
+  ['<img src="https://a.example/x.png" onerror="alert(1)">字', '<picture>字'],
+  ['3 < 5 &amp; &nbsp;x &lt;b&gt;', '3 < 5 & \u00a0x <b>'],
+  ['<svg onload=alert(1)><a href="x">字</a></svg>', '字'],
+])('%s', (html, expected) => {
+  expect(textOf(readHtmlPieces(html))).toBe(expected)
+})
+
+test('links and looks of strangers stay within bounds', () => {
+  const html = `<a href="javascript:alert(1)" style="position:fixed;font-size:900px;color:red;background:url(http://x)">甲</a><a href="https://a.example">乙</a>`
+  const [text] = readHtmlPieces(html)
+  expect(text).toMatchObject({ runs: [{ link: undefined, style: { fontSize: 40, color: 'red' } }, { link: 'https://a.example' }] })
+  expect(JSON.stringify(text)).not.toContain('fixed')
+})
+
+test('a megabyte of open tags neither hangs nor overflows the view', async () => {
+  const start = performance.now()
+  await render(<HtmlView html={'<div><b><script>'.repeat(60_000) + '字'} contentWidth={300} />)
+  await render(<HtmlView html={`${'<div>'.repeat(5000)}深处`} contentWidth={300} />)
+  expect(screen.getByText('深处')).toBeTruthy()
+  expect(performance.now() - start).toBeLessThan(5000)
+})

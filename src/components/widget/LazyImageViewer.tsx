@@ -1,0 +1,61 @@
+import { useEffect, useRef, useState } from 'react'
+import { processImageData } from '@/net/pictureQueue'
+import { SCREEN_WIDTH } from './layout'
+import { PictureViewer } from './PictureViewer'
+
+type LazyImageViewerProps = {
+  /** Stored paths of encrypted pictures. */
+  imagesArr: readonly { uri: string }[]
+  selIndex: number
+  isShowViewer: boolean
+  onClose?: () => void
+}
+
+/** Full-screen viewer for the encrypted pictures of posts and comments; its owner mounts it while it is open. */
+export function LazyImageViewer({ imagesArr, selIndex, isShowViewer, onClose }: LazyImageViewerProps) {
+  const [isClosed, setClosed] = useState(false)
+  const { addresses, decodeAround } = useDecodedPictures(imagesArr, selIndex)
+  if (!isShowViewer || isClosed || imagesArr.length === 0) return null
+  return (
+    <PictureViewer
+      pictures={addresses}
+      startIndex={selIndex}
+      onPageChange={decodeAround}
+      onClose={() => {
+        setClosed(true)
+        onClose?.()
+      }}
+    />
+  )
+}
+
+/** Decodes the shown picture and its neighbours, each once. */
+function useDecodedPictures(pictures: readonly { uri: string }[], start: number) {
+  const [decoded, setDecoded] = useState<Record<number, string>>({})
+  const asked = useRef(new Set<number>())
+  const closing = useRef(new AbortController())
+
+  const decodeAround = async (index: number): Promise<void> => {
+    const wanted = [index, index - 1, index + 1].filter((place) => pictures[place] && !asked.current.has(place))
+    if (wanted.length === 0) return
+    wanted.forEach((place) => asked.current.add(place))
+    const { signal } = closing.current
+    const results = await processImageData(
+      wanted.map((place) => pictures[place]!),
+      signal,
+      { width: SCREEN_WIDTH, height: SCREEN_WIDTH },
+    )
+    if (signal.aborted) return
+    setDecoded((before) => ({ ...before, ...Object.fromEntries(wanted.map((place, at) => [place, results[at]?.uri ?? ''])) }))
+  }
+
+  const begin = useRef(() => decodeAround(start))
+  useEffect(() => {
+    const controller = new AbortController()
+    closing.current = controller
+    void begin.current()
+    return () => controller.abort()
+  }, [])
+
+  return { addresses: pictures.map((_, place) => decoded[place] ?? ''), decodeAround }
+}

@@ -1,0 +1,77 @@
+import { type Ref, useRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useExpertForumButtonListDataStore } from '@/app/base/uiState'
+import { SvgIconHongkongOff } from '@/components/drawing/SvgIconHongkongOff'
+import { SvgIconHongkongOn } from '@/components/drawing/SvgIconHongkongOn'
+import { SvgIconMacauOff } from '@/components/drawing/SvgIconMacauOff'
+import { SvgIconMacauOn } from '@/components/drawing/SvgIconMacauOn'
+import { SvgIconTaiwanOff } from '@/components/drawing/SvgIconTaiwanOff'
+import { SvgIconTaiwanOn } from '@/components/drawing/SvgIconTaiwanOn'
+import { Chip, type ChipLook } from '@/components/widget/Chip'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { type PressHandle, usePressHandle } from './usePressHandle'
+
+/** The template's lottery regions side by side. */
+export function ExpertForumCustomButtonList() {
+  const { data, chose } = useExpertForumButtonListDataStore()
+  const buttons = useRef<(PressHandle | null)[]>([])
+  return (
+    <View style={styles.bar}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.list}>
+        {data.map(({ name }, index) => (
+          <RegionButton key={name} ref={(button) => void (buttons.current[index] = button)} name={name} isSelected={name === chose} />
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+const macau = { on: SvgIconMacauOn, off: SvgIconMacauOff }
+const icons = new Map([
+  ['香港六', { on: SvgIconHongkongOn, off: SvgIconHongkongOff }],
+  ['台彩', { on: SvgIconTaiwanOn, off: SvgIconTaiwanOff }],
+])
+
+function RegionButton({ ref, name, isSelected }: { ref: Ref<PressHandle>; name: string; isSelected: boolean }) {
+  const choose = () => useExpertForumButtonListDataStore.set({ chose: name })
+  const Icon = (icons.get(name) ?? macau)[isSelected ? 'on' : 'off']
+  return (
+    <View style={styles.button}>
+      <Chip
+        {...(isSelected ? selected : plain)}
+        ref={usePressHandle(ref, choose)}
+        icon={<Icon width={ICON_SIZE} height={ICON_SIZE} />}
+        label={name}
+        isSelected={isSelected}
+        onPress={choose}
+        width={186}
+        height={60}
+        radius={20}
+        borderWidth={2}
+      />
+    </View>
+  )
+}
+
+const { findColor } = ColorTheme
+const ICON_SIZE = calculateResponsiveWidth(40)
+
+const selected: ChipLook = {
+  fill: [findColor('btn_gradient_chose_start'), findColor('btn_gradient_chose_end')],
+  border: findColor('btn_border_chose'),
+  color: findColor('btn_text_chose'),
+  fontWeight: '600',
+}
+const plain: ChipLook = {
+  fill: [findColor('btn_gradient_notChose_start'), findColor('btn_gradient_notChose_end')],
+  border: findColor('btn_border_notChose'),
+  color: findColor('btn_text_notChose'),
+  fontWeight: '600',
+}
+
+const styles = StyleSheet.create({
+  bar: { height: calculateResponsiveWidth(100), backgroundColor: findColor('home_bg') },
+  list: { flexGrow: 0, margin: calculateResponsiveWidth(20) },
+  button: { marginHorizontal: 5 },
+})

@@ -1,0 +1,14 @@
+import { StyleSheet } from 'react-native'
+import { calculateResponsiveWidth, SCREEN_WIDTH } from './layout'
+
+const SCREEN_EDGE = calculateResponsiveWidth(10)
+
+export const TILE_MARGIN = calculateResponsiveWidth(7)
+
+/** Width of what stands among the cards of a two-column feed. */
+export const TILE_WIDTH = (SCREEN_WIDTH - 2 * SCREEN_EDGE) / 2 - 2 * TILE_MARGIN
+
+export const tileStyles = StyleSheet.create({
+  columns: { paddingHorizontal: SCREEN_EDGE, paddingTop: SCREEN_EDGE },
+  tile: { margin: TILE_MARGIN, borderRadius: 8, overflow: 'hidden' },
+})

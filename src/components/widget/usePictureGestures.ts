@@ -1,0 +1,150 @@
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { Animated, type GestureResponderEvent, type NativeTouchEvent, PanResponder, type PanResponderInstance } from 'react-native'
+import { now } from '@/platform/clock'
+import type { Size } from '@/platform/types'
+import { doubleTapZoom, fitSize, keepInside, type Point, unzoomed, type Zoom, zoomAround } from './pictureZoom'
+
+type GesturesOptions = {
+  window: Size
+  count: number
+  startIndex: number
+  /** Pixel size of the shown picture, once known. */
+  sizeOf: (index: number) => Size | undefined
+  onPageChange: (index: number) => void
+  onClose: () => void
+}
+
+type Gesture = { kind: 'undecided' | 'page' | 'close' | 'move' | 'pinch'; zoom: Zoom; touches: Point[]; startedAt: number }
+
+const DOUBLE_TAP_MS = 260
+const TAP_POINTS = 8
+const CLOSE_POINTS = 110
+const FLING = 0.35
+const SPACE_BETWEEN = 16
+
+const middleOf = (touches: Point[]): Point => ({
+  x: touches.reduce((sum, touch) => sum + touch.x, 0) / touches.length,
+  y: touches.reduce((sum, touch) => sum + touch.y, 0) / touches.length,
+})
+
+const distanceOf = ([a, b]: Point[]): number => (a && b ? Math.hypot(a.x - b.x, a.y - b.y) : 1)
+
+/** Fingers on the viewer: sideways pages, down closes, two enlarge, a double tap enlarges and back. */
+export function usePictureGestures(options: GesturesOptions) {
+  const latest = useRef(options)
+  useEffect(() => {
+    latest.current = options
+  })
+
+  const [state] = useState(() => ({
+    index: options.startIndex,
+    zoom: unzoomed,
+    lastTapAt: 0,
+    tapTimer: undefined as ReturnType<typeof setTimeout> | undefined,
+    track: new Animated.Value(-options.startIndex * (options.window.width + SPACE_BETWEEN)),
+    scale: new Animated.Value(1),
+    x: new Animated.Value(0),
+    y: new Animated.Value(0),
+    fall: new Animated.Value(0),
+  }))
+  useEffect(() => () => clearTimeout(state.tapTimer), [state])
+
+  const responder = useMemo((): PanResponderInstance => {
+    let gesture: Gesture
+
+    const pageWidth = () => latest.current.window.width + SPACE_BETWEEN
+    const fitted = (): Size => {
+      const { window, sizeOf } = latest.current
+      return fitSize(sizeOf(state.index) ?? window, window)
+    }
+    /** Counted from the window's middle. */
+    const pointsOf = ({ nativeEvent }: GestureResponderEvent): Point[] => {
+      const { width, height } = latest.current.window
+      const touches: readonly Pick<NativeTouchEvent, 'pageX' | 'pageY'>[] = nativeEvent.touches?.length
+        ? nativeEvent.touches
+        : [nativeEvent]
+      return touches.map(({ pageX, pageY }) => ({ x: pageX - width / 2, y: pageY - height / 2 }))
+    }
+    const begin = (event: GestureResponderEvent, kind: Gesture['kind']): void => {
+      gesture = { kind, zoom: state.zoom, touches: pointsOf(event), startedAt: gesture?.startedAt ?? now() }
+    }
+    const place = (zoom: Zoom): void => {
+      state.zoom = zoom
+      state.scale.setValue(zoom.scale)
+      state.x.setValue(zoom.x)
+      state.y.setValue(zoom.y)
+    }
+    const settle = (zoom: Zoom): void => {
+      state.zoom = zoom
+      const spring = (value: Animated.Value, toValue: number) => Animated.spring(value, { toValue, bounciness: 0, useNativeDriver: true })
+      Animated.parallel([spring(state.scale, zoom.scale), spring(state.x, zoom.x), spring(state.y, zoom.y)]).start()
+    }
+    const turnTo = (index: number): void => {
+      const isNew = index !== state.index
+      state.index = index
+      Animated.spring(state.track, { toValue: -index * pageWidth(), bounciness: 0, speed: 18, useNativeDriver: true }).start()
+      if (!isNew) return
+      place(unzoomed)
+      latest.current.onPageChange(index)
+    }
+    const tap = (point: Point): void => {
+      clearTimeout(state.tapTimer)
+      if (now() - state.lastTapAt < DOUBLE_TAP_MS) {
+        state.lastTapAt = 0
+        const size = fitted()
+        settle(keepInside(doubleTapZoom(state.zoom, point, size, latest.current.window), size, latest.current.window))
+        return
+      }
+      state.lastTapAt = now()
+      state.tapTimer = setTimeout(() => latest.current.onClose(), DOUBLE_TAP_MS)
+    }
+
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onMoveShouldSetPanResponder: () => true,
+      onPanResponderGrant: (event) => {
+        gesture = { kind: 'undecided', zoom: state.zoom, touches: pointsOf(event), startedAt: now() }
+      },
+      onPanResponderMove: (event, { dx, dy }) => {
+        const touches = pointsOf(event)
+        if (touches.length !== gesture.touches.length) begin(event, touches.length > 1 ? 'pinch' : 'move')
+        if (gesture.kind === 'undecided' && Math.hypot(dx, dy) > TAP_POINTS) {
+          const direction = Math.abs(dx) > Math.abs(dy) ? 'page' : 'close'
+          gesture.kind = state.zoom.scale > 1.01 ? 'move' : direction
+        }
+        const from = middleOf(gesture.touches)
+        const to = middleOf(touches)
+        if (gesture.kind === 'pinch') {
+          place(zoomAround(gesture.zoom, (gesture.zoom.scale * distanceOf(touches)) / distanceOf(gesture.touches), from, to))
+        } else if (gesture.kind === 'move') {
+          const wanted = { ...gesture.zoom, x: gesture.zoom.x + to.x - from.x, y: gesture.zoom.y + to.y - from.y }
+          place(keepInside(wanted, fitted(), latest.current.window))
+          // What the picture can't follow moves the page.
+          state.track.setValue(-state.index * pageWidth() + wanted.x - state.zoom.x)
+        } else if (gesture.kind === 'page') {
+          const isEnd = (dx > 0 && state.index === 0) || (dx < 0 && state.index === latest.current.count - 1)
+          state.track.setValue(-state.index * pageWidth() + (isEnd ? dx / 3 : dx))
+        } else if (gesture.kind === 'close') {
+          state.fall.setValue(dy)
+        }
+      },
+      onPanResponderRelease: (event, { dx, dy, vx, vy }) => {
+        const { window, count, onClose } = latest.current
+        const isFlung = Math.abs(vx) > FLING || Math.abs(dx) > window.width / 3
+        if (gesture.kind === 'undecided') return tap(gesture.touches[0]!)
+        if (gesture.kind === 'close') {
+          if (dy > CLOSE_POINTS || vy > 1) return onClose()
+          Animated.spring(state.fall, { toValue: 0, bounciness: 0, useNativeDriver: true }).start()
+        } else if (gesture.kind === 'page' && isFlung) {
+          turnTo(Math.min(count - 1, Math.max(0, state.index - Math.sign(dx))))
+        } else {
+          if (gesture.kind !== 'page') settle(state.zoom.scale < 1 ? unzoomed : keepInside(state.zoom, fitted(), window))
+          turnTo(state.index)
+        }
+      },
+      onPanResponderTerminate: () => turnTo(state.index),
+    })
+  }, [state])
+
+  return { ...state, panHandlers: responder.panHandlers, pageWidth: options.window.width + SPACE_BETWEEN }
+}

@@ -1,0 +1,27 @@
+import { requireOptionalNativeModule } from 'expo'
+
+export type PackageIdentity = { applicationId: string; certificates: string[] }
+
+type ExternalFolders = {
+  /** The app's own folder on the shared storage; null while that is not mounted. */
+  appFiles: string | null
+  publicDownloads: string
+  root: string
+}
+
+/** Our own module in modules/package-facts. */
+type PackageFacts = {
+  readOwnIdentity(): Promise<PackageIdentity>
+  readFileIdentity(path: string): Promise<PackageIdentity | null>
+  getExternalFolders(): ExternalFolders
+}
+
+const facts = requireOptionalNativeModule<PackageFacts>('PackageFacts')
+
+/** Who the running app is and who signed it. */
+export const readOwnIdentity = async (): Promise<PackageIdentity | null> => (await facts?.readOwnIdentity()) ?? null
+
+/** The same of a package file; null when it is none, or not signed soundly. */
+export const readFileIdentity = async (path: string): Promise<PackageIdentity | null> => (await facts?.readFileIdentity(path)) ?? null
+
+export const getExternalFolders = (): ExternalFolders | undefined => facts?.getExternalFolders()
