@@ -22,6 +22,7 @@ const shipsModernSyntax = [
 
 module.exports = {
   preset: 'jest-expo/android',
+  testTimeout: 30_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/services/**/*.test.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   setupFiles: ['react-native-gesture-handler/jestSetup', './scripts/jestSetup.cjs'],

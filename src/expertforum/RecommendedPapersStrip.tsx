@@ -69,5 +69,11 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   cover: { width: '100%', height: calculateResponsiveWidth(162), backgroundColor: '#D9D9D9' },
-  title: { paddingHorizontal: calculateResponsiveWidth(10), paddingVertical: calculateResponsiveWidth(10), color: '#434343', fontSize: 12, lineHeight: 16 },
+  title: {
+    paddingHorizontal: calculateResponsiveWidth(10),
+    paddingVertical: calculateResponsiveWidth(10),
+    color: '#434343',
+    fontSize: 12,
+    lineHeight: 16,
+  },
 })

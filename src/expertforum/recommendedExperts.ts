@@ -16,8 +16,7 @@ const injectMedalList = (talents: TalentRecord[], medals: UserMedalMap): TalentR
       .map(({ id }) => id),
   }))
 
-const requestTalents = () =>
-  new Promise<TalentRecord[]>((resolve) => void liveChatStore.requeSttalentsList((_ok, list) => resolve(list)))
+const requestTalents = () => new Promise<TalentRecord[]>((resolve) => void liveChatStore.requeSttalentsList((_ok, list) => resolve(list)))
 
 /** Fills the app's list of recommended experts, unless it is there already. */
 export async function loadRecommendedExperts(): Promise<void> {

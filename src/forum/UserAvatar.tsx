@@ -19,7 +19,11 @@ export function UserAvatar({ user, size }: UserAvatarProps) {
   const open = useTapLimit(() => push('PersonalCenter', { targetUserId: String(user.postUserId) }), TAP_PAUSE_MS)
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={user.nickname} onPress={open}>
-      <DVAsyncImage imagePath={user.avatar} defaultImage={getImage('icon_head.png')} style={{ width: side, height: side, borderRadius: side / 2 }} />
+      <DVAsyncImage
+        imagePath={user.avatar}
+        defaultImage={getImage('icon_head.png')}
+        style={{ width: side, height: side, borderRadius: side / 2 }}
+      />
     </Pressable>
   )
 }

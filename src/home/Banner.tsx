@@ -62,10 +62,10 @@ export function Banner({ imagesData, params }: BannerProps) {
   const Page = isAnnouncement ? AnnouncementPage : PicturePage
   return (
     <View style={[styles.banner, { width, maxHeight: scrollviewHeight }]}>
-      <ScrollView {...scrollProps} style={{ width, height: isOverlaid ? scrollviewHeight : scrollviewHeight - DOTS_HEIGHT }}>
-        {pages.map((itemIndex, page) => (
+      <ScrollView testID="pages" {...scrollProps} style={{ width, height: isOverlaid ? scrollviewHeight : scrollviewHeight - DOTS_HEIGHT }}>
+        {pages.map((each, page) => (
           <View key={page} style={{ width }}>
-            <Page item={imagesData[itemIndex]} params={params} hasText={!isOverlaid} />
+            <Page item={imagesData[each] ?? item} params={params} hasText={!isOverlaid} />
           </View>
         ))}
       </ScrollView>

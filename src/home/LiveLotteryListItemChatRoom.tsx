@@ -28,6 +28,7 @@ export const LiveLotteryListItemChatRoom = memo(function LiveLotteryListItemChat
           <Text style={styles.pillText}>去聊天</Text>
         </View>
       )}
+      <View style={styles.line} />
     </Pressable>
   )
 })
@@ -42,9 +43,6 @@ const styles = StyleSheet.create({
     width: calculateResponsiveWidth(710),
     height: calculateResponsiveWidth(140),
     paddingHorizontal: calculateResponsiveWidth(20),
-    borderRadius: calculateResponsiveWidth(20),
-    borderBottomWidth: calculateResponsiveWidth(1),
-    borderBottomColor: findColor('livelottery_chatRoom_bottomLine'),
   },
   texts: { marginLeft: calculateResponsiveWidth(7) },
   titleRow: { flexDirection: 'row', alignItems: 'center' },
@@ -76,6 +74,14 @@ const styles = StyleSheet.create({
     height: calculateResponsiveWidth(50),
     borderRadius: calculateResponsiveWidth(25),
     backgroundColor: findColor('btn_border_chose'),
+  },
+  line: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    height: calculateResponsiveWidth(1),
+    backgroundColor: findColor('livelottery_chatRoom_bottomLine'),
   },
   pillText: { color: findColor('home_string_3'), fontSize: calculateResponsiveWidth(26), fontWeight: '600' },
 })

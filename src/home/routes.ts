@@ -1,3 +1,4 @@
+import { lazy } from 'react'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type HomeRoutes = {
@@ -5,5 +6,5 @@ export type HomeRoutes = {
 }
 
 export const homeScreens: ScreenTable<HomeRoutes> = {
-  DomainUrlsView: { title: '备用网址' },
+  DomainUrlsView: { title: '备用网址', screen: lazy(() => import('./domains/DomainUrlsView')) },
 }

@@ -1,6 +1,69 @@
-import type { ReactElement } from 'react'
-import { TitleOnlyScreen } from '@/app/TitleOnlyScreen'
+import { useFocusEffect } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
+import { useCallback, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { addEventListener, EVENTS } from '@/app/base/events'
+import { push } from '@/app/navigation'
+import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButtonList'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
+import { HomeLotteryHistoryTitle } from '@/home/HomeLotteryHistoryTitle'
+import { LiveLotteryTopMenu } from '@/home/LiveLotteryTopMenu'
+import { RefreshControl } from '@/platform/refreshControl'
+import { BettingPosts } from './live/BettingPosts'
+import { CreateRoomControls } from './live/CreateRoomControls'
+import { FrozenWhileAway } from './live/FrozenWhileAway'
+import { LivePanel } from './live/LivePanel'
+import { LiveRows } from './live/LiveRows'
+import { LiveStage } from './live/LiveStage'
+import { lotteryStore } from './LotteryStore'
+import LotteryView from './LotteryView'
+import type { ReplayVideoRecord } from './replays'
 
-export default function LiveLottery(): ReactElement {
-  return <TitleOnlyScreen title="直播开奖" />
+/** The tab where users watch the numbers come in, and meet those who watch with them. */
+export default function LiveLottery() {
+  return (
+    <FrozenWhileAway>
+      <LiveContent />
+    </FrozenWhileAway>
+  )
 }
+
+const LiveContent = observer(function LiveContent() {
+  const [panel] = useState(() => new LivePanel())
+  const { choseLotteryType } = lotteryStore
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- another lottery loads anew
+  useFocusEffect(useCallback(() => panel.enter(), [panel, choseLotteryType]))
+  useEffect(() => {
+    const subscription = addEventListener(EVENTS.leaveRoom, panel.reloadRows)
+    return () => subscription.remove()
+  }, [panel])
+
+  return (
+    <View testID="LiveLottery" style={styles.screen}>
+      <TrackedScrollView
+        stickyHeaderIndices={MENU_ONLY}
+        refreshControl={<RefreshControl refreshing={panel.isRefreshing} onRefresh={panel.refresh} />}
+        showsVerticalScrollIndicator={false}
+      >
+        <View>
+          <LotteryCustomButtonList />
+          <LiveStage />
+          <LotteryView />
+          <HomeLotteryHistoryTitle lotteryHistoryDataList={panel.replays} onMorePress={openReplays} onHistoryItemPress={openReplay} />
+        </View>
+        <LiveLotteryTopMenu currentChose={panel.currentChose} onTabChanged={panel.clickMenuTab} />
+        <LiveRows panel={panel} />
+        <BettingPosts />
+      </TrackedScrollView>
+      <CreateRoomControls creation={panel.roomCreation} />
+    </View>
+  )
+})
+
+const MENU_ONLY = [1]
+
+const openReplays = () => push('LiveLotteryHistoryVideoListView')
+const openReplay = ({ issue }: ReplayVideoRecord) => push('LiveLotteryVideoDetail', { issue })
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorTheme.findColor('home_bg') } })

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, Image, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { Animated, Image, Platform, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { BallGreen } from '@/components/drawing/BallGreen'
 import { CloseMark } from '@/components/drawing/CloseMark'
 import { AppOverlayModal } from '@/components/widget/AppOverlayModal'
@@ -28,7 +28,7 @@ export function AnimalVoteDialog({ voteInfo, selAnimal, show, sureAction, cancle
   const [isShown] = useState(show)
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: true }).start()
+    Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start()
   }, [opacity])
 
   const [held, setHeld] = useState({ voteInfo, selAnimal, choice: selAnimal })
@@ -130,7 +130,13 @@ const styles = StyleSheet.create({
   name: { position: 'absolute', color: findColor('lottery_ball_text'), fontSize: calculateResponsiveWidth(32), fontWeight: 'bold' },
   count: { marginTop: calculateResponsiveWidth(4), color: '#434343', fontSize: calculateResponsiveWidth(22) },
   chosenCount: { color: '#fff' },
-  check: { position: 'absolute', top: calculateResponsiveWidth(54), right: 0, width: calculateResponsiveWidth(28), height: calculateResponsiveWidth(28) },
+  check: {
+    position: 'absolute',
+    top: calculateResponsiveWidth(54),
+    right: 0,
+    width: calculateResponsiveWidth(28),
+    height: calculateResponsiveWidth(28),
+  },
   confirm: {
     alignItems: 'center',
     justifyContent: 'center',

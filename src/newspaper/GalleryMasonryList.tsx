@@ -2,10 +2,10 @@ import { useCallback, useImperativeHandle, useState, type ComponentRef, type Ref
 import { View } from 'react-native'
 import type { GalleryItem } from '@/app/base/records'
 import { useTapLimit } from '@/app/base/limitTaps'
+import { ImageTile } from '@/components/widget/ImageTile'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
+import { tileStyles } from '@/components/widget/tileStyles'
 import { ComponentGalleryCard, type GalleryCardProps } from './ComponentGalleryCard'
-import { galleryStyles } from './gallery/galleryStyles'
-import { ImageTile } from './gallery/ImageTile'
 import { PromotionCard } from './gallery/PromotionCard'
 
 export type GalleryMasonryListHandle = { setListData: (list: readonly GalleryItem[]) => void }
@@ -33,7 +33,7 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
     ({ item, index }: { item: GalleryItem; index: number }) => {
       if (!item) return <View />
       if (item.type === 'a') return <PromotionCard item={item} />
-      if (item.itemType === 'imageBtn') return <ImageTile item={item} />
+      if (item.itemType === 'imageBtn') return <ImageTile url={item.url} height={item.height} showBtn={item.showBtn} />
       const card = { data: item, onGalleryClick: open, sceneType, onCreateGalleryClick: create, isRecommendTab }
       if (!itemRefs) return <ComponentGalleryCard {...card} />
       return (
@@ -53,7 +53,7 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
       renderItem={renderItem}
       onEndReached={onEndReached}
       scrollEnabled={false}
-      contentContainerStyle={galleryStyles.columns}
+      contentContainerStyle={tileStyles.columns}
     />
   )
 }

@@ -16,7 +16,11 @@ export const IssueDrawCard = observer(function IssueDrawCard({ draw }: { draw: I
   if (!isLoaded) return null
   if (!isEmptyStr(record.openCode) && !isEmptyStr(record.year)) return <DrawResultBalls lottery={record as KvDrawRecord} />
   if (isEmptyStr(record.nextCompleteIssue)) {
-    return <NextDrawCountdown currentLottery={{ nextShortIssue: formatLastThree(issue), nextOpenTime: isOver ? undefined : followed?.nextTime }} />
+    return (
+      <NextDrawCountdown
+        currentLottery={{ nextShortIssue: formatLastThree(issue), nextOpenTime: isOver ? undefined : followed?.nextTime }}
+      />
+    )
   }
   if (lotteryStore.isLotteryDrawingDetail && followed) return <LiveDrawCountdown currentLottery={record} drawingData={followed} />
   return <NextDrawCountdown currentLottery={record} />

@@ -107,7 +107,17 @@ function YearsButton({ year, isSelected, onPress }: ChoiceProps & { year: IssueC
 }
 
 function IssueButton({ label, isSelected, onPress }: ChoiceProps & { label: string }) {
-  return <Chip {...(isSelected ? selected : plain)} label={label} isSelected={isSelected} onPress={onPress} width={165} height={66} radius={16} />
+  return (
+    <Chip
+      {...(isSelected ? selected : plain)}
+      label={label}
+      isSelected={isSelected}
+      onPress={onPress}
+      width={165}
+      height={66}
+      radius={16}
+    />
+  )
 }
 
 const { findColor } = ColorTheme
@@ -144,7 +154,11 @@ const styles = StyleSheet.create({
     fontSize: calculateResponsiveWidth(28),
   },
   years: { flexDirection: 'row', flexWrap: 'wrap', gap: calculateResponsiveWidth(14), paddingHorizontal: calculateResponsiveWidth(24) },
-  issues: { gap: calculateResponsiveWidth(16), paddingHorizontal: calculateResponsiveWidth(24), paddingBottom: calculateResponsiveWidth(20) },
+  issues: {
+    gap: calculateResponsiveWidth(16),
+    paddingHorizontal: calculateResponsiveWidth(24),
+    paddingBottom: calculateResponsiveWidth(20),
+  },
   issueRow: { gap: calculateResponsiveWidth(14) },
   bottomBar: {
     flexDirection: 'row',
@@ -155,7 +169,12 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: findColor('home_list_bg'),
   },
-  button: { alignItems: 'center', justifyContent: 'center', height: calculateResponsiveWidth(80), borderRadius: calculateResponsiveWidth(40) },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: calculateResponsiveWidth(80),
+    borderRadius: calculateResponsiveWidth(40),
+  },
   reset: { flex: 1, borderWidth: 1, borderColor: findColor('btn_border_chose') },
   resetText: { color: findColor('btn_text_chose'), fontSize: calculateResponsiveWidth(32) },
   confirm: { flex: 2, backgroundColor: findColor('btn_border_chose') },

@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F2F2F2',
     overflow: 'hidden',
   },
-  share: { height: '100%', borderRadius: calculateResponsiveWidth(15), backgroundColor: '#529FFD' },
+  share: { height: '100%', backgroundColor: '#529FFD' },
   percentage: {
     position: 'absolute',
     right: calculateResponsiveWidth(4),

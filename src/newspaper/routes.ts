@@ -1,11 +1,21 @@
+import { lazy } from 'react'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type NewspaperRoutes = {
+  /** `targetId` is an issue's id. With `showComment` the screen scrolls to the comments. */
   NewspaperDetail: { targetId: string; showComment?: boolean }
   VotingRecords: { gameType: number; year: number; issue: string }
 }
 
 export const newspaperScreens: ScreenTable<NewspaperRoutes> = {
-  NewspaperDetail: { title: '图纸详情', example: { targetId: '1' } },
-  VotingRecords: { title: '投票记录', example: { gameType: 2, year: 2025, issue: '2025001' } },
+  NewspaperDetail: {
+    title: '图纸详情',
+    screen: lazy(() => import('./detail/NewspaperDetailScreen')),
+    example: { targetId: '1' },
+  },
+  VotingRecords: {
+    title: '投票记录',
+    screen: lazy(() => import('./votes/VotingRecordsScreen')),
+    example: { gameType: 2, year: 2025, issue: '2025001' },
+  },
 }

@@ -1,3 +1,4 @@
+import { makeAutoObservable } from 'mobx'
 import type { Count } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { recordsOf } from '@/app/recordsOf'
@@ -14,9 +15,23 @@ export type TalentRecord = {
   vipLevel?: Count
   userRemark?: string
   lastPublishTime?: string
+  fans?: Count
+  /** Ids of up to three medals, once somebody has looked them up. */
+  medalList?: string[]
 }
 
 export class LiveChatStore {
+  /** The recommended talents with their medals; empty until a strip of them has loaded. */
+  excellentPeopleList: TalentRecord[] = []
+
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false })
+  }
+
+  setExcellentPeopleList(talents: TalentRecord[]): void {
+    this.excellentPeopleList = talents
+  }
+
   async requeSttalentsList(callback: (ok: boolean, talents: TalentRecord[]) => void): Promise<void> {
     const url = api.kvBaseRequest.url + urlPath`user/${domainSimpleStore.manageSiteId}/talents/recommend`
     const body = await orElse('requeSttalentsList', null, () => sendPlain({ url }))

@@ -25,4 +25,4 @@ export class RirIviStore {
   }
 }
 
-export const ririviStore = new RirIviStore()
+export const rirIviStore = new RirIviStore()

@@ -1,18 +1,29 @@
-import { ScrollView, StyleSheet, Text } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 import { ColorTheme } from '@/components/widget/ColorTheme'
-import { stripTags } from '@/components/widget/html'
+import { sanitizeHtml } from '@/components/widget/html'
+import { HtmlView } from '@/components/widget/HtmlView'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
 import type { BannerPageProps } from './BannerPageProps'
 
 export function AnnouncementPage({ item, params, hasText }: BannerPageProps) {
   if (!hasText || !item.announcementDesc) return null
+  const { width, htmlFontSize = unit(24), htmlLineHeight = unit(36), htmlFontWeight = '500', htmlColor = 'home_string_0' } = params
   return (
     <ScrollView nestedScrollEnabled bounces={false} showsVerticalScrollIndicator={false} style={styles.text}>
-      <Text style={{ color: ColorTheme.findColor(params.htmlColor ?? 'home_string_0') }}>{stripTags(item.announcementDesc)}</Text>
+      <HtmlView
+        html={sanitizeHtml(item.announcementDesc)}
+        contentWidth={width - unit(80)}
+        baseStyle={{
+          fontSize: htmlFontSize,
+          lineHeight: htmlLineHeight,
+          fontWeight: htmlFontWeight,
+          color: ColorTheme.findColor(htmlColor),
+        }}
+      />
     </ScrollView>
   )
 }
 
-const styles = StyleSheet.create({
-  text: { marginTop: calculateResponsiveWidth(20), marginLeft: calculateResponsiveWidth(40), maxHeight: calculateResponsiveWidth(350) },
-})
+const unit = calculateResponsiveWidth
+
+const styles = StyleSheet.create({ text: { flexGrow: 0, maxHeight: unit(350), marginTop: unit(20), marginHorizontal: unit(40) } })

@@ -20,7 +20,9 @@ export function PicturePage({ item, params, hasText }: BannerPageProps) {
         contentFit="fill"
         style={[styles.picture, { width, height: imageHeight }]}
       />
-      {hasText && announcementDesc ? <Text style={[styles.caption, { width: width - calculateResponsiveWidth(40) }]}>{announcementDesc}</Text> : null}
+      {hasText && announcementDesc ? (
+        <Text style={[styles.caption, { width: width - calculateResponsiveWidth(40) }]}>{announcementDesc}</Text>
+      ) : null}
     </>
   )
 }

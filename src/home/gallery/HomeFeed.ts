@@ -7,7 +7,8 @@ import { recordsOf } from '@/app/recordsOf'
 import type { ApiResponse } from '@/net/apiResponse'
 import { request } from '@/net/client'
 import { orElse } from '@/net/diagnostics'
-import { searchOfFilter } from './searchOfFilter'
+import { newspaperSearchOf } from '@/newspaper/newspaperSearchOf'
+import { filterChips } from './filterChips'
 
 const PAGE_SIZE = 10
 
@@ -19,6 +20,8 @@ export const recommendedSeries: SeriesRecord = { seriesName: '推荐', seriesCod
  */
 export class HomeFeed {
   items: GalleryItem[] = []
+  /** Whether `items` are those of the recommended feed. A series that was chosen has to arrive first. */
+  isRecommended = true
   /** The series menu. */
   menu: SeriesRecord[] = []
   /** What the filter asked for. */
@@ -41,15 +44,12 @@ export class HomeFeed {
     makeAutoObservable(this, {}, { deep: false, autoBind: true })
   }
 
-  get isRecommended(): boolean {
-    return this.search.seriesCode === undefined
-  }
-
   /** Another lottery: nothing of the former one may stay. */
   startLottery(gameType: number): void {
     this.gameType = gameType
     this.recommended = null
     this.items = []
+    this.isRecommended = true
     this.start(recommendedSeries, { gameType })
   }
 
@@ -66,6 +66,7 @@ export class HomeFeed {
   showRecommended(): void {
     if (!this.recommended) return
     this.start(recommendedSeries, { gameType: this.gameType })
+    this.isRecommended = true
     this.items = this.recommended.slice(0, PAGE_SIZE)
   }
 
@@ -83,14 +84,13 @@ export class HomeFeed {
       this.showRecommended()
       return
     }
-    const { search, chips } = searchOfFilter(filter)
-    this.start(filter.seriesCodeData, search, chips)
+    this.start(filter.seriesCodeData, newspaperSearchOf(filter), filterChips(filter))
     void this.loadPage()
   }
 
   loadMore(): void {
     if (this.isLoading || !this.hasMore) return
-    const known = this.isRecommended ? (this.recommended ?? []) : []
+    const known = this.isSeries ? [] : (this.recommended ?? [])
     if (this.items.length < known.length) this.items = known.slice(0, this.items.length + PAGE_SIZE)
     else void this.loadPage()
   }
@@ -105,6 +105,10 @@ export class HomeFeed {
   /** Nobody tells when the recommended newspapers fail to come; the page stops waiting for them. */
   giveUp(): void {
     this.isFailed = this.recommended === null
+  }
+
+  private get isSeries(): boolean {
+    return this.search.seriesCode !== undefined
   }
 
   private start(series: SeriesRecord, search: NewspaperSearch, chips: string[] = []): void {
@@ -139,9 +143,10 @@ export class HomeFeed {
       return
     }
     const found = recordsOf<GalleryItem>(reply?.data.list)
-    const before = this.page === 0 && !this.isRecommended ? [] : this.items
+    const before = this.page === 0 && this.isSeries ? [] : this.items
     const fresh = withoutKnown(found, before)
     this.page++
+    this.isRecommended = !this.isSeries
     this.items = [...before, ...fresh]
     // Whole pages may be known already, but no more of them than there are known cards.
     this.hasMore = found.length >= PAGE_SIZE && (fresh.length > 0 || this.page * PAGE_SIZE <= before.length)

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { comparer, reaction } from 'mobx'
+import { compareStructural, reaction } from 'mobx'
 import { useCallback, useEffect, useState } from 'react'
 import { addEventListener, EVENTS } from '@/app/base/events'
 import type { Count, GalleryItem } from '@/app/base/records'
@@ -73,7 +73,7 @@ const followLottery = (feed: HomeFeed) =>
       feed.startLottery(chosenGameType())
       HomeSearchBridge.resetAllData()
     },
-    { fireImmediately: true, equals: comparer.structural },
+    { fireImmediately: true, equals: compareStructural },
   )
 
 function followRecommended(feed: HomeFeed) {

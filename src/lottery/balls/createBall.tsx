@@ -50,7 +50,12 @@ export function createBall(measures: Measures, canAnnounce = true) {
     const scale = calculateResponsiveWidth(size / measures.ball)
     const side = scale * measures.ball
     return (
-      <View style={[{ width: side, minHeight: side }, face.isRolling && styles.rolling]}>
+      <View
+        accessible
+        accessibilityRole="image"
+        accessibilityLabel={`${face.number} ${face.caption}`.trim()}
+        style={[{ width: side, minHeight: side }, face.isRolling && styles.rolling]}
+      >
         {showTextContent && <Caption text={face.caption} measures={measures} scale={scale} />}
         <BallPicture number={face.number} color={color} side={side} {...look} />
       </View>
@@ -91,11 +96,13 @@ type BallPictureProps = Pick<BallProps, 'fill' | 'fontSize' | 'fontWeight'> & { 
 function BallPicture({ number, color, side, fill = findColor('lottery_ball_text'), fontSize = 42, fontWeight = '700' }: BallPictureProps) {
   const { box, layers } = artwork[color] ?? blackBall
   return (
-    <Svg width={side} height={side} viewBox={`0 0 ${box.join(' ')}`} style={styles.picture}>
-      {layers.map((layer, index) => <LayerShape key={index} {...layer} />)}
+    <Svg width={side} height={side} viewBox={`0 0 ${box.join(' ')}`} style={[styles.picture]}>
+      {layers.map((layer, index) => (
+        <LayerShape key={index} {...layer} />
+      ))}
       <SvgText
         x={box[0] / 2}
-        y={box[1] / 2 + fontSize * DIGIT_HEIGHT / 2}
+        y={box[1] / 2 + (fontSize * DIGIT_HEIGHT) / 2}
         textAnchor="middle"
         fill={fill}
         fontFamily="Roboto, Arial, sans-serif"
@@ -114,20 +121,16 @@ function Caption({ text, measures, scale }: { text: string; measures: Measures; 
   const box = {
     marginTop: scale * captionTop,
     marginLeft: (scale * (ball - captionWidth)) / 2,
+    paddingTop: scale * (captionHeight - lineHeight),
     width: scale * captionWidth,
-    height: scale * captionHeight,
     borderRadius: (scale * captionWidth) / 2,
+    fontSize: scale * fontSize,
+    lineHeight: scale * lineHeight,
   }
   return (
-    <View style={[styles.caption, box]}>
-      <Text
-        allowFontScaling={false}
-        numberOfLines={1}
-        style={[styles.captionText, { fontSize: scale * fontSize, lineHeight: scale * lineHeight }]}
-      >
-        {text}
-      </Text>
-    </View>
+    <Text allowFontScaling={false} numberOfLines={1} style={[styles.caption, box]}>
+      {text}
+    </Text>
   )
 }
 
@@ -141,11 +144,10 @@ const styles = StyleSheet.create({
   rolling: { opacity: 0.5 },
   picture: { position: 'absolute' },
   caption: {
-    alignItems: 'center',
-    justifyContent: 'flex-end',
     borderTopLeftRadius: 0,
     borderTopRightRadius: 0,
     backgroundColor: findColor('lottery_ball_halfCircle'),
+    color: findColor('lottery_ball_halfCircle_text'),
+    textAlign: 'center',
   },
-  captionText: { color: findColor('lottery_ball_halfCircle_text'), textAlign: 'center' },
 })

@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useEffect, useState } from 'react'
+import { memo, type PropsWithChildren, useEffect, useState } from 'react'
 import { Animated, Platform, StyleSheet, Text, View } from 'react-native'
 import { getShortIssue } from '@/components/widget/formatting'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
@@ -14,7 +14,8 @@ type DrawCarouselProps = {
 }
 
 /** Countdown and next issue, in turn. */
-export function DrawCarousel({ issueNo, nextDrawMs, lotteryType = 'default', highlightColor = '#FF8F28' }: DrawCarouselProps) {
+export const DrawCarousel = memo(function DrawCarousel(props: DrawCarouselProps) {
+  const { issueNo, nextDrawMs, lotteryType = 'default', highlightColor = '#FF8F28' } = props
   const turn = useTurns()
   const highlight = [styles.highlight, { color: highlightColor }]
   return (
@@ -26,11 +27,12 @@ export function DrawCarousel({ issueNo, nextDrawMs, lotteryType = 'default', hig
         </Text>
       </Slide>
       <Slide place={turn.interpolate({ inputRange: [0, 1, 2], outputRange: [HEIGHT, 0, -HEIGHT] })}>
-        第<Text style={highlight}>{issueNo ? getShortIssue(issueNo, lotteryType) : '---'}</Text>期{`\u00A0${formatDrawTime(nextDrawMs || NaN)}`}
+        第<Text style={highlight}>{issueNo ? getShortIssue(issueNo, lotteryType) : '---'}</Text>期
+        {`\u00A0${formatDrawTime(nextDrawMs || NaN)}`}
       </Slide>
     </View>
   )
-}
+})
 
 const Countdown = ({ target }: { target?: number }) => useCountdown(target)
 
@@ -49,7 +51,13 @@ function useTurns(): Animated.Value {
   const [turn] = useState(() => new Animated.Value(0))
   useEffect(() => {
     const moveTo = (toValue: number) =>
-      Animated.timing(turn, { toValue, delay: PAUSE_MS - MOVE_MS, duration: MOVE_MS, useNativeDriver: Platform.OS !== 'web', isInteraction: false })
+      Animated.timing(turn, {
+        toValue,
+        delay: PAUSE_MS - MOVE_MS,
+        duration: MOVE_MS,
+        useNativeDriver: Platform.OS !== 'web',
+        isInteraction: false,
+      })
     const turns = Animated.loop(Animated.sequence([moveTo(1), moveTo(2)]))
     turns.start()
     return () => turns.stop()

@@ -16,7 +16,8 @@ export function NextIssueHeader({ nextShortIssue, nextOpenTime }: ComingDraw) {
         第<Text style={styles.highlight}>{nextShortIssue}</Text>期{`\u00A0${formatDrawTime(time)}`}
       </Text>
       <Text numberOfLines={1} style={styles.text}>
-        倒计时：<TimeLeft time={time} />
+        倒计时：
+        <TimeLeft time={time} />
       </Text>
     </View>
   )

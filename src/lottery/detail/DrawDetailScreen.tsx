@@ -46,7 +46,9 @@ function Attributes({ draw }: { draw: DrawResult }) {
         ))}
       </View>
       <View style={[styles.box, styles.lines]}>
-        {numberLinesOf(draw).map((item) => <Line key={item.label} {...item} />)}
+        {numberLinesOf(draw).map((item) => (
+          <Line key={item.label} {...item} />
+        ))}
       </View>
     </>
   )

@@ -9,8 +9,14 @@ const places = Array.from('一二三四五六')
 export function totalsOf({ openCode, totalSize, totalParity }: DrawResult): [Item, Item][] {
   const special = openCode.at(-1)
   return [
-    [{ label: '特码单双: ', value: special?.parity }, { label: '特码大小: ', value: special?.size }],
-    [{ label: '总和大小: ', value: totalSize }, { label: '总和单双: ', value: totalParity }],
+    [
+      { label: '特码单双: ', value: special?.parity },
+      { label: '特码大小: ', value: special?.size },
+    ],
+    [
+      { label: '总和大小: ', value: totalSize },
+      { label: '总和单双: ', value: totalParity },
+    ],
   ]
 }
 

@@ -40,7 +40,9 @@ export default observer(function DrawHistoryScreen() {
       </ScreenBar>
       <View style={styles.content}>
         <View style={styles.tabs}>
-          {tabs.map((name) => <TitleButton key={name} data={name} isSelected={name === tab} onPress={() => setTab(name)} />)}
+          {tabs.map((name) => (
+            <TitleButton key={name} data={name} isSelected={name === tab} onPress={() => setTab(name)} />
+          ))}
         </View>
         {tab === '开奖日期' ? (
           <DrawDays />

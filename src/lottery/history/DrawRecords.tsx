@@ -1,14 +1,15 @@
-import { FlashList } from '@shopify/flash-list'
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { observer } from 'mobx-react-lite'
+import { useDeferredValue, useEffect, useRef } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text } from 'react-native'
 import { CommonString } from '@/app/base/CommonString'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { calculateResponsiveWidth, SCREEN_HEIGHT } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { lotteryStore } from '@/lottery/LotteryStore'
+import type { DrawResult } from '@/lottery/types'
 import { LotteryItem } from './LotteryItem'
 import { RecordsToolbar } from './RecordsToolbar'
-import { thisYear } from './useHistoryYears'
 import type { useDrawHistory } from './useDrawHistory'
 
 type DrawRecordsProps = {
@@ -17,28 +18,41 @@ type DrawRecordsProps = {
   toggleElements: () => void
 }
 
+const noDraws: DrawResult[] = []
+
 /** A screen ahead of the end, so that a fling does not stop at every page. */
 const isNearEnd = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) =>
   contentOffset.y + layoutMeasurement.height >= contentSize.height - SCREEN_HEIGHT
 
 export const DrawRecords = observer(function DrawRecords({ history, hasElements, toggleElements }: DrawRecordsProps) {
-  const { choseLotteryType: code, historyColorBallSortType: ballOrder } = lotteryStore
-  const { year, draws, isLoading, hasFailed, isWhole } = history
-  if (hasFailed && year === '') return <LoadErrorView errorText="请求失败" onRetry={() => history.chooseYear(String(thisYear()))} />
+  const code = lotteryStore.choseLotteryType
+  const { year, isLoading, hasFailed, isWhole } = history
+  // Neither the screen's way in nor a tap waits for the cards.
+  const draws = useDeferredValue(history.draws, noDraws)
+  const ballOrder = useDeferredValue(lotteryStore.historyColorBallSortType)
+  const isDetailed = useDeferredValue(hasElements)
+
+  const list = useRef<FlashListRef<DrawResult>>(null)
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [year])
+
+  if (hasFailed && year === '') return <LoadErrorView errorText="请求失败" onRetry={history.loadThisYear} />
 
   const isComplete = isWhole && !isLoading && year !== ''
   return (
     <FlashList
+      ref={list}
       data={draws}
       keyExtractor={(draw) => String(draw.issue)}
-      renderItem={({ item }) => <LotteryItem draw={item} code={code} ballOrder={ballOrder} hasElements={hasElements} />}
-      extraData={[code, ballOrder, hasElements]}
+      renderItem={({ item }) => <LotteryItem draw={item} code={code} ballOrder={ballOrder} hasElements={isDetailed} />}
+      extraData={[code, ballOrder, isDetailed]}
       ListHeaderComponent={<RecordsToolbar history={history} hasElements={hasElements} toggleElements={toggleElements} />}
       ListFooterComponent={<Text style={styles.footer}>{isComplete ? CommonString.LoadMoreListNoMore : CommonString.LoadMoreList}</Text>}
       onScroll={(event) => {
         if (!isWhole && isNearEnd(event)) history.showMore()
       }}
       scrollEventThrottle={16}
+      // All cards are of one height, so the first screenful needs no careful start.
+      overrideProps={{ initialDrawBatchSize: 8 }}
       bounces={false}
       // A change of the order shows what is now at this place, not where the old cards went.
       maintainVisibleContentPosition={{ disabled: true }}

@@ -16,7 +16,7 @@ type LotteryItemProps = { draw: DrawResult; code: string | null; ballOrder: Ball
 export const LotteryItem = memo(function LotteryItem({ draw, code, ballOrder, hasElements }: LotteryItemProps) {
   const open = () => navigate('LotteryHistoryViewDetail', { data: draw, time: String(Math.random()) })
   return (
-    <Pressable onPress={open} style={styles.card}>
+    <Pressable accessibilityRole="button" onPress={open} style={styles.card}>
       <View style={styles.head}>
         <Text style={styles.issue}>第{getShortIssue(draw.issue, code ?? undefined)}期开奖结果</Text>
         <Text style={styles.day}>{formatDrawDay(draw.openTime)}</Text>

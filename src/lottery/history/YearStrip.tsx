@@ -9,7 +9,9 @@ type YearStripProps = { years: string[]; shownYear: string; onChoose: (year: str
 export function YearStrip({ years, shownYear, onChoose }: YearStripProps) {
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
-      {years.map((year) => <YearButton key={year} year={year} isSelected={year === shownYear} onPress={() => onChoose(year)} />)}
+      {years.map((year) => (
+        <YearButton key={year} year={year} isSelected={year === shownYear} onPress={() => onChoose(year)} />
+      ))}
     </ScrollView>
   )
 }

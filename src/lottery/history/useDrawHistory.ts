@@ -13,6 +13,8 @@ type View = { held: DrawResult[] | null; order: IssueOrder; count: number }
 
 const startOf = (held: DrawResult[] | null): View => ({ held, order: 'delivered', count: PAGE_SIZE })
 
+const loadThisYear = (): void => void yearLoad.load(String(thisYear()))
+
 /** One year of the chosen lottery's draws, a page more at a time. To be used by an observer. */
 export function useDrawHistory() {
   const { lotteryHistory, lotteryHistoryCode, choseLotteryType, choseHistoryYear } = lotteryStore
@@ -28,7 +30,7 @@ export function useDrawHistory() {
 
   useEffect(() => {
     // Opened by its address: the home card asks for the year before it opens the screen.
-    if (!held && !yearLoad.year) void yearLoad.load(String(thisYear()))
+    if (!held && !yearLoad.year) loadThisYear()
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the screen opens
   }, [])
 
@@ -49,6 +51,7 @@ export function useDrawHistory() {
     isWhole: draws.length === sorted.length,
     isAscending: view.order === 'ascending',
     chooseYear,
+    loadThisYear,
     reverse: () => setView({ ...view, order: view.order === 'ascending' ? 'descending' : 'ascending' }),
     showMore: () => setView({ ...view, count: view.count + PAGE_SIZE }),
   }

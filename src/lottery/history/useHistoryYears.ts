@@ -24,7 +24,9 @@ export function useHistoryYears(): string[] {
 async function readYears(): Promise<string[]> {
   const records: unknown = await readData(api.historyStartYearRequest.url)
   if (!Array.isArray(records)) return []
-  const first = Number((records as (StartYearRecord | null)[]).find((record) => record?.gameTypeCode === lotteryStore.choseLotteryType)?.startYear)
+  const first = Number(
+    (records as (StartYearRecord | null)[]).find((record) => record?.gameTypeCode === lotteryStore.choseLotteryType)?.startYear,
+  )
   const last = thisYear()
   // A first year from before the lotteries began would be a fault of the service.
   return first > 1900 ? Array.from({ length: Math.max(0, last - first + 1) }, (_, age) => String(last - age)) : []

@@ -15,6 +15,8 @@ import { liveChatStore, type TalentRecord } from '@/treasure/LiveChatStore'
 import { RoomCreation } from './RoomCreation'
 import { requestRooms, requestTalentsInRooms, type TalentInRoom } from './roomLists'
 
+type Rows = { talents: TalentInRoom[]; voiceRooms: RoomListEntry[]; chatRooms: RoomListEntry[] }
+
 const [talentEntry, voiceRoomEntry] = LiveLotteryTopMenuDefault
 const CHOICE_PAUSE_MS = 500
 
@@ -23,9 +25,7 @@ const toastFailure = (failure: unknown): void => DVToast.toast(messageOf(failure
 /** What the live tab shows below the draw. It lives as long as the tab. */
 export class LivePanel {
   currentChose: LiveMenuChoice = { topChose: talentEntry!, bottomChose: LiveLotteryMenuRuleDefault[0]! }
-  talentsInRooms: TalentInRoom[] = []
-  voiceRooms: RoomListEntry[] = []
-  chatRooms: RoomListEntry[] = []
+  rows: Rows = { talents: [], voiceRooms: [], chatRooms: [] }
   replays: ReplayVideoRecord[] = []
   isLoading = false
   isRefreshing = false
@@ -46,7 +46,7 @@ export class LivePanel {
     makeAutoObservable(this, { clickMenuTab: false }, { deep: false, autoBind: true })
   }
 
-  get list(): 'talents' | 'voiceRooms' | 'chatRooms' {
+  get chosenList(): keyof Rows {
     const { topChose } = this.currentChose
     if (topChose === talentEntry) return 'talents'
     return topChose === voiceRoomEntry ? 'voiceRooms' : 'chatRooms'
@@ -57,8 +57,8 @@ export class LivePanel {
     const code = lotteryStore.choseLotteryType
     if (!code || code === this.loadedCode) return
     this.loadedCode = code
-    this.voiceRooms = []
-    this.replays = []
+    this.setRows({ voiceRooms: [] })
+    this.setReplays([])
     void singletonStore.requestLotteryBettingList(code)
     void this.getLotteryHistoryVideoList()
     void this.loadRows()
@@ -80,34 +80,24 @@ export class LivePanel {
   /** The chosen list alone; an answer that comes after another choice or lottery counts for nothing. */
   private async loadRows(): Promise<void> {
     const isCurrent = this.rowRequests.next()
+    const list = this.chosenList
     this.setLoading(true)
     try {
-      await { talents: this.loadTalents, voiceRooms: this.loadVoiceRooms, chatRooms: this.loadChatRooms }[this.list](isCurrent)
+      const rows = await this.requestRows(list, isCurrent)
+      if (isCurrent()) this.setRows(rows)
     } catch (failure) {
-      if (isCurrent()) toastFailure(failure)
+      if (!isCurrent()) return
+      if (list === 'talents') this.setRows({ talents: [] })
+      toastFailure(failure)
     }
     if (isCurrent()) this.setLoading(false)
   }
 
-  private async loadVoiceRooms(isCurrent: () => boolean): Promise<void> {
-    const rooms = await requestRooms('VOICE', this.game?.gameType, isCurrent)
-    if (isCurrent()) this.setVoiceRooms(rooms)
-  }
-
-  private async loadChatRooms(isCurrent: () => boolean): Promise<void> {
-    const rooms = await requestRooms('CHAT', undefined, isCurrent)
-    if (isCurrent()) this.setChatRooms(rooms)
-  }
-
-  /** Talents without a room have no place here, so a failure leaves none. */
-  private async loadTalents(isCurrent: () => boolean): Promise<void> {
-    let found: TalentInRoom[] = []
-    try {
-      if (this.talents.length === 0) await liveChatStore.requeSttalentsList((_ok, talents) => void (this.talents = talents))
-      if (this.talents.length > 0) found = await requestTalentsInRooms(this.talents)
-    } finally {
-      if (isCurrent()) this.setTalentsInRooms(found)
-    }
+  private async requestRows(list: keyof Rows, isWanted: () => boolean): Promise<Partial<Rows>> {
+    if (list === 'voiceRooms') return { voiceRooms: await requestRooms('VOICE', this.game?.gameType, isWanted) }
+    if (list === 'chatRooms') return { chatRooms: await requestRooms('CHAT', undefined, isWanted) }
+    if (this.talents.length === 0) await liveChatStore.requeSttalentsList((_ok, talents) => void (this.talents = talents))
+    return { talents: this.talents.length > 0 ? await requestTalentsInRooms(this.talents) : [] }
   }
 
   private async getLotteryHistoryVideoList(): Promise<void> {
@@ -129,9 +119,7 @@ export class LivePanel {
   }
 
   private setCurrentChose(choice: LiveMenuChoice): void { this.currentChose = choice }
-  private setTalentsInRooms(talents: TalentInRoom[]): void { this.talentsInRooms = talents }
-  private setVoiceRooms(rooms: RoomListEntry[]): void { this.voiceRooms = rooms }
-  private setChatRooms(rooms: RoomListEntry[]): void { this.chatRooms = rooms }
+  private setRows(rows: Partial<Rows>): void { this.rows = { ...this.rows, ...rows } }
   private setReplays(replays: ReplayVideoRecord[]): void { this.replays = replays }
   private setLoading(isLoading: boolean): void { this.isLoading = isLoading }
   private setRefreshing(isRefreshing: boolean): void { this.isRefreshing = isRefreshing }

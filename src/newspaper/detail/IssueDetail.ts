@@ -30,6 +30,8 @@ export class IssueDetail {
   year: Count = ''
   issueNumber = ''
   solution: GraphicSolutionRecord = {}
+  /** The reader comes for the comments. */
+  startsAtComments: boolean
   readonly draw = new IssueDraw()
   readonly vote = new IssueVote()
 
@@ -38,8 +40,9 @@ export class IssueDetail {
   private readonly loads = latest()
   private readonly choices = latest()
 
-  constructor(targetId: string) {
+  constructor(targetId: string, startsAtComments = false) {
     this.targetId = targetId
+    this.startsAtComments = startsAtComments
     makeAutoObservable(this, {}, { deep: false, autoBind: true })
   }
 

@@ -54,7 +54,10 @@ export function favourite(detail: IssueDetail): void {
   const { issueId, favoriteStatus, favoriteCount } = issue
   userStore.favoriteToggleRequest(issue.newspaperCode, issueId, 't', (ok) => {
     if (!ok) return
-    detail.changeIssue(issueId, () => ({ favoriteStatus: opposite(favoriteStatus), favoriteCount: countAfter(favoriteStatus, favoriteCount) }))
+    detail.changeIssue(issueId, () => ({
+      favoriteStatus: opposite(favoriteStatus),
+      favoriteCount: countAfter(favoriteStatus, favoriteCount),
+    }))
     showCentredToast(favoriteStatus === 'y' ? '取消收藏成功' : '收藏成功')
   })
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import type { Attachment, Count } from '@/app/base/records'
 import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
 import { push } from '@/app/navigation'
@@ -21,19 +21,22 @@ export function useCommentWriting(detail: IssueDetail, { list, loadThread }: Iss
   const [target, setTarget] = useState<ReplyTarget | null>(null)
   const isWriting = target !== null && target.issueId === detail.issue.issueId
 
-  const write = (next: ReplyTarget | null): void => {
+  const write = useCallback((next: ReplyTarget | null): void => {
     if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
     setTarget(next)
     composer.current?.focusInput()
-  }
+  }, [])
 
   const commentOnIssue = (): void => {
     const { issue } = detail
     if (hasPicture(issue)) write(isWriting ? null : { issueId: issue.issueId })
   }
 
-  const answer = ({ postId, childrenSize }: IssueComment, reply?: IssueComment): void =>
-    write({ issueId: detail.issue.issueId ?? '', threadId: postId, replyId: reply?.postId, threadSize: childrenSize })
+  const answer = useCallback(
+    ({ postId, childrenSize }: IssueComment, reply?: IssueComment): void =>
+      write({ issueId: detail.issue.issueId ?? '', threadId: postId, replyId: reply?.postId, threadSize: childrenSize }),
+    [detail, write],
+  )
 
   const send = (postContent: string, attachments: Attachment[]): void => {
     if (!target) return

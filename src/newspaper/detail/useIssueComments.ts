@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import type { Count } from '@/app/base/records'
 import { usePagedList } from '@/app/base/usePagedList'
 import { userStore } from '@/app/UserStore'
@@ -24,22 +25,30 @@ export function useIssueComments({ commentedIssue }: IssueDetail) {
   const issueId = commentedIssue ?? ''
   const list = usePagedList(commentedIssue, (page) => readPage(issueId, page), PAGE_SIZE)
 
-  /** A comment or an answer to one. */
-  const like = ({ postId = '', likeStatus }: IssueComment): void => {
-    void userStore.likeToggleRequest(issueId, postId, 'u', 'l', (ok) => {
-      if (!ok) return
-      showCentredToast(likeStatus === 'y' ? '取消喜欢成功' : '喜欢成功')
-      list.setItems((comments) => changeComment(comments, postId, toggleLike))
-    })
-  }
+  const { setItems } = list
 
-  const loadThread = (postId = '', size: Count = 0): void => {
-    void zozozuvArticleDetailStore.newspaperIssuePost({ page: 1, size: Number(size), issueId, postId }, (ok, { replies, childrenSize }) => {
-      if (!ok || !Array.isArray(replies) || replies.length === 0) return
-      const thread = { childrenReplies: replies, childrenSize: Number(childrenSize) }
-      list.setItems((comments) => changeComment(comments, postId, () => thread))
-    })
-  }
+  /** A comment or an answer to one. */
+  const like = useCallback(
+    ({ postId = '', likeStatus }: IssueComment): void => {
+      void userStore.likeToggleRequest(issueId, postId, 'u', 'l', (ok) => {
+        if (!ok) return
+        showCentredToast(likeStatus === 'y' ? '取消喜欢成功' : '喜欢成功')
+        setItems((comments) => changeComment(comments, postId, toggleLike))
+      })
+    },
+    [issueId, setItems],
+  )
+
+  const loadThread = useCallback(
+    (postId = '', size: Count = 0): void => {
+      const thread = { page: 1, size: Number(size), issueId, postId }
+      void zozozuvArticleDetailStore.newspaperIssuePost(thread, (ok, { replies, childrenSize }) => {
+        if (!ok || !Array.isArray(replies) || replies.length === 0) return
+        setItems((comments) => changeComment(comments, postId, () => ({ childrenReplies: replies, childrenSize: Number(childrenSize) })))
+      })
+    },
+    [issueId, setItems],
+  )
 
   return { list, like, loadThread }
 }

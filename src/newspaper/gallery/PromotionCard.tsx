@@ -9,10 +9,10 @@ import { Recommend } from '@/components/drawing/Recommend'
 import { TopPin } from '@/components/drawing/TopPin'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { TILE_WIDTH, tileStyles } from '@/components/widget/tileStyles'
 import { Banner } from '@/home/Banner'
 import { getFullImageUrl } from '@/net/pictureAddresses'
 import { openUrl } from '@/platform/openUrl'
-import { galleryStyles, TILE_WIDTH } from './galleryStyles'
 
 /** The first flag that an item has chooses its badge. */
 const badges = [
@@ -27,17 +27,17 @@ const PICTURE_HEIGHT = calculateResponsiveWidth(360)
 
 const carousel = { width: TILE_WIDTH, scrollviewHeight: PICTURE_HEIGHT, imageHeight: PICTURE_HEIGHT, paginationPoint: 'top' } as const
 
-const openSite = limitTaps((address: string) => {
-  if (/^https?:\/\//i.test(address)) openUrl(address).catch(() => {})
-})
+const openSite = limitTaps((address: string) => void openUrl(address).catch(() => {}))
+const isWebPage = (address: string): boolean => /^https?:\/\//i.test(address)
 
 /** An advert between the newspapers. */
 export function PromotionCard({ item }: { item: GalleryItem }) {
+  const { siteUrl } = item
   const pictures = (item.img ?? []).map((picture) => ({ url: getFullImageUrl(typeof picture === 'string' ? picture : picture.url) }))
   const badge = badges.find(({ flag }) => item[flag] === 'y')
 
   return (
-    <Pressable accessibilityRole="link" onPress={() => openSite(item.siteUrl ?? '')} style={galleryStyles.tile}>
+    <Pressable accessibilityRole="link" onPress={() => siteUrl && isWebPage(siteUrl) && openSite(siteUrl)} style={tileStyles.tile}>
       {pictures.length > 0 && <Banner imagesData={pictures} params={carousel} />}
       {item.serialName ? (
         <Text numberOfLines={1} style={styles.name}>
@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.55)',
     pointerEvents: 'none',
   },
-  badgeText: { color: '#fff', fontSize: unit(20), lineHeight: unit(28) },
+  badgeText: { color: '#fff', fontSize: unit(20), lineHeight: unit(30) },
 })

@@ -1,0 +1,29 @@
+import { StyleSheet, Text } from 'react-native'
+import { ExampleCard } from './ExampleCard'
+import { barExamples } from './barExamples'
+import { contentExamples } from './contentExamples'
+import { overlayExamples } from './overlayExamples'
+import { stateExamples } from './stateExamples'
+import { templateExamples } from './templateExamples'
+import { colours } from './look'
+
+const examples = [...barExamples, ...overlayExamples, ...stateExamples, ...contentExamples, ...templateExamples]
+
+/** Wrappers around other things show nothing themselves. */
+const WRAPPERS = ['CentredToast', 'Portal', 'TopView', 'TrackedScrollView']
+const widgetFiles = require.context('../src/components/widget', false, /^\.\/[A-Z]\w*\.tsx$/, 'lazy')
+const missing = widgetFiles
+  .keys()
+  .map((file) => file.slice(2, -4))
+  .filter((name) => !WRAPPERS.includes(name) && !examples.some((example) => example.name === name))
+
+export const widgetNames = examples.map(({ name }) => name)
+
+export const WidgetSheet = ({ names }: { names: readonly string[] }) => (
+  <>
+    {examples.map((example) => names.includes(example.name) && <ExampleCard key={example.name} {...example} />)}
+    {missing.length > 0 && <Text style={styles.missing}>Without an example: {missing.join(', ')}</Text>}
+  </>
+)
+
+const styles = StyleSheet.create({ missing: { padding: 16, color: colours.soft, fontSize: 13 } })

@@ -1,0 +1,10 @@
+import { palette } from '@/components/drawing/style'
+
+/** The page's own looks, apart from the widgets that it shows. */
+export const colours = {
+  accent: palette.green,
+  ink: palette.ink,
+  soft: palette.inkSoft,
+  line: palette.line,
+  ground: '#F2F2F2',
+}

@@ -1,0 +1,37 @@
+import { showCentredToast } from '@/components/widget/CentredToast'
+import { EmptyTipsView } from '@/components/widget/EmptyTipsView'
+import { generalIcons } from '@/components/widget/icons'
+import { LoadErrorView } from '@/components/widget/LoadErrorView'
+import { PageDetailCommentsEmpty } from '@/components/widget/PageDetailCommentsEmpty'
+import { VipLevelBadge } from '@/components/widget/VipLevelBadge'
+import { choice, example } from './example'
+import { Place, Screen } from './Stage'
+
+const emptyPictures = choice(
+  'mine_staremptyt',
+  'detail_empty',
+  'icon_no_note',
+  'icon_no_collection',
+  'icon_no_favorate',
+  'icon_search_null',
+  'icon_NotFound',
+)
+
+export const stateExamples = [
+  example('EmptyTipsView', { icon: emptyPictures, tips: '暂无数据' }, ({ icon, tips }) => (
+    <Screen height={420}>
+      <EmptyTipsView icon={generalIcons(icon)} tips={tips} />
+    </Screen>
+  )),
+  example('LoadErrorView', { errorText: '网络连接超时' }, ({ errorText }) => (
+    <Screen>
+      <LoadErrorView errorText={errorText} onRetry={() => showCentredToast('onRetry')} />
+    </Screen>
+  )),
+  example('PageDetailCommentsEmpty', {}, () => <PageDetailCommentsEmpty onCommentPress={() => showCentredToast('onCommentPress')} />),
+  example('VipLevelBadge', { level: choice('1', '2', '3', '4', '5', '6', '7', '8', '9') }, ({ level }) => (
+    <Place>
+      <VipLevelBadge level={level} />
+    </Place>
+  )),
+]

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import type { Attachment } from '@/app/base/records'
+import { isEmptyStr } from '@/app/base/texts'
+import { PlayMark } from '@/components/drawing/PlayMark'
+import { generalIcons } from '@/components/widget/icons'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { PictureViewer } from '@/components/widget/PictureViewer'
+import { VideoPlayerAleart } from '@/forum/VideoPlayerAleart'
+import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { getFullImageUrl } from '@/net/pictureAddresses'
+
+type TopicAttachmentsProps = {
+  attachments: Attachment[]
+  /** In place of the card's own viewer; the position counts videos too. */
+  onImageClick?: (position: number) => void
+}
+
+/** The pictures and videos of a topic in one row. */
+export function TopicAttachments({ attachments, onImageClick }: TopicAttachmentsProps) {
+  const [shownPicture, setShownPicture] = useState<number | null>(null)
+  const [videoUrl, setVideoUrl] = useState('')
+  const pictures = attachments.filter(({ fileType, url }) => fileType === 'p' && !isEmptyStr(url)).map(({ url }) => getFullImageUrl(url))
+
+  const openPicture = (url: string, position: number) => {
+    if (onImageClick) return onImageClick(position)
+    const place = pictures.indexOf(getFullImageUrl(url))
+    setShownPicture(place < 0 ? Math.min(position, pictures.length - 1) : place)
+  }
+
+  return (
+    <>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+        {attachments.map(({ fileType, url }, position) => {
+          if (fileType === 'p') {
+            return (
+              <Pressable key={position} accessibilityRole="imagebutton" onPress={() => openPicture(url, position)}>
+                <DVAsyncImage imagePath={url} defaultImage={generalIcons('icon_Nopicture_3')} style={styles.cell} />
+              </Pressable>
+            )
+          }
+          if (fileType !== 'v') return null
+          return (
+            <Pressable key={position} accessibilityLabel="播放视频" onPress={() => setVideoUrl(getFullImageUrl(url))}>
+              <View style={[styles.cell, styles.video]}>
+                <PlayMark width={calculateResponsiveWidth(60)} />
+              </View>
+            </Pressable>
+          )
+        })}
+      </ScrollView>
+      {shownPicture !== null && pictures.length > 0 && (
+        <PictureViewer pictures={pictures} startIndex={shownPicture} onClose={() => setShownPicture(null)} />
+      )}
+      {videoUrl !== '' && <VideoPlayerAleart visible videoUrl={videoUrl} onClose={() => setVideoUrl('')} />}
+    </>
+  )
+}
+
+const CELL = calculateResponsiveWidth(150)
+
+const styles = StyleSheet.create({
+  strip: { marginTop: calculateResponsiveWidth(16) },
+  row: { gap: calculateResponsiveWidth(20) },
+  cell: { width: CELL, height: CELL, borderRadius: calculateResponsiveWidth(10) },
+  video: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#000' },
+})

@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { Copy } from '@/components/drawing/Copy'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { IconButton } from '@/components/widget/IconButton'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+
+type AddressBoxProps = { title: string; addresses: string[]; onCopy: (address: string) => void }
+
+export function AddressBox({ title, addresses, onCopy }: AddressBoxProps) {
+  if (addresses.length === 0) return null
+  return (
+    <View style={styles.box}>
+      <Text style={styles.title}>{title}</Text>
+      {addresses.map((address) => (
+        <View key={address} style={styles.row}>
+          <Text numberOfLines={1} selectable style={styles.address}>
+            {address}
+          </Text>
+          <IconButton size={SYMBOL} label={`复制${address}`} onPress={() => onCopy(address)}>
+            <Copy width={SYMBOL} height={SYMBOL} />
+          </IconButton>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const { findColor } = ColorTheme
+const SYMBOL = calculateResponsiveWidth(44)
+
+const styles = StyleSheet.create({
+  box: {
+    width: calculateResponsiveWidth(710),
+    marginBottom: calculateResponsiveWidth(20),
+    padding: calculateResponsiveWidth(40),
+    borderWidth: calculateResponsiveWidth(2),
+    borderColor: '#EEEEEE',
+    borderRadius: calculateResponsiveWidth(20),
+    backgroundColor: findColor('home_topNavigation_bg'),
+  },
+  title: {
+    marginBottom: calculateResponsiveWidth(10),
+    color: findColor('home_string_0'),
+    fontSize: calculateResponsiveWidth(36),
+    fontWeight: '600',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', height: calculateResponsiveWidth(69) },
+  address: { flex: 1, color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(36) },
+})

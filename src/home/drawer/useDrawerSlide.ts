@@ -1,0 +1,31 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { Animated, Easing } from 'react-native'
+
+const MOUNT_MS = 100
+const SLIDE_MS = 300
+
+/** The way of a drawer: mounted out of sight, slid in, slid out, gone. `progress` is 1 while it is open. */
+export function useDrawerSlide() {
+  const [isMounted, setMounted] = useState(false)
+  const [progress] = useState(() => new Animated.Value(0))
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+
+  const slideTo = useCallback(
+    (toValue: number) =>
+      Animated.timing(progress, { toValue, duration: SLIDE_MS, easing: Easing.inOut(Easing.ease), useNativeDriver: true }).start(),
+    [progress],
+  )
+  const slideIn = useCallback(() => {
+    clearTimeout(timer.current)
+    setMounted(true)
+    timer.current = setTimeout(() => slideTo(1), MOUNT_MS)
+  }, [slideTo])
+  const slideOut = useCallback(() => {
+    clearTimeout(timer.current)
+    slideTo(0)
+    timer.current = setTimeout(() => setMounted(false), SLIDE_MS)
+  }, [slideTo])
+
+  return { isMounted, progress, slideIn, slideOut }
+}

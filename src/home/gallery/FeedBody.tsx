@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, Text, View } from 'react-native'
+import { CommonString } from '@/app/base/CommonString'
+import type { GalleryItem } from '@/app/base/records'
+import { push } from '@/app/navigation'
+import { SvgIconNoMessage } from '@/components/drawing/SvgIconNoMessage'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { GalleryMasonryList } from '@/newspaper/GalleryMasonryList'
+import { FeedSkeleton } from './FeedSkeleton'
+import type { HomeFeed } from './HomeFeed'
+
+type FeedBodyProps = { feed: HomeFeed; onRetry: () => void }
+
+/** The cards, or what stands in for them. */
+export const FeedBody = observer(function FeedBody({ feed, onRetry }: FeedBodyProps) {
+  if (feed.items.length > 0) {
+    return (
+      <>
+        <GalleryMasonryList
+          listData={feed.items}
+          isRecommendTab={feed.isRecommended}
+          onGalleryClick={openNewspaper}
+          onEndReached={feed.loadMore}
+        />
+        <Footer feed={feed} onRetry={onRetry} />
+      </>
+    )
+  }
+  if (feed.isFailed) return <Notice text="加载失败" onRetry={onRetry} />
+  if (feed.isLoading || !feed.recommended) return <FeedSkeleton />
+  return <Notice text="暂无数据" />
+})
+
+function openNewspaper({ targetId, issueId }: GalleryItem): void {
+  const id = targetId || issueId
+  if (id) push('NewspaperDetail', { targetId: id })
+}
+
+const Footer = observer(function Footer({ feed, onRetry }: FeedBodyProps) {
+  const isStuck = feed.isFailed && feed.hasMore
+  const text = feed.hasMore ? CommonString.LoadMoreList : CommonString.LoadMoreListNoMore
+  return (
+    <View style={styles.footer}>
+      <Text style={styles.footerText} onPress={isStuck ? onRetry : undefined}>
+        {isStuck ? '加载失败，点这里重试' : text}
+      </Text>
+    </View>
+  )
+})
+
+const Notice = ({ text, onRetry }: { text: string; onRetry?: () => void }) => (
+  <View style={styles.notice}>
+    <SvgIconNoMessage width={PICTURE_WIDTH} />
+    <Text style={styles.noticeText}>{text}</Text>
+    {onRetry && (
+      <Text accessibilityRole="button" style={styles.retry} onPress={onRetry}>
+        重新加载
+      </Text>
+    )}
+  </View>
+)
+
+const { findColor } = ColorTheme
+const PICTURE_WIDTH = calculateResponsiveWidth(345)
+
+const styles = StyleSheet.create({
+  footer: { height: calculateResponsiveWidth(71), alignItems: 'center', justifyContent: 'center' },
+  footerText: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(26) },
+  notice: { alignItems: 'center', paddingVertical: calculateResponsiveWidth(60) },
+  noticeText: { marginTop: calculateResponsiveWidth(10), color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(28) },
+  retry: {
+    marginTop: calculateResponsiveWidth(30),
+    paddingHorizontal: calculateResponsiveWidth(48),
+    paddingVertical: calculateResponsiveWidth(16),
+    borderRadius: calculateResponsiveWidth(40),
+    overflow: 'hidden',
+    backgroundColor: findColor('btn_border_chose'),
+    color: findColor('home_string_3'),
+    fontSize: calculateResponsiveWidth(30),
+  },
+})

@@ -1,0 +1,42 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { isEmptyStr } from '@/app/base/texts'
+import { annStore } from '@/home/AnnStore'
+import type { AdRecord } from '@/home/types'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { fetchImageWithLimit } from '@/net/pictureQueue'
+
+/** The width for which the picture host sends a picture as large as it is. */
+const FULL_SIZE = { width: -1 }
+
+/**
+ * The chosen lottery's adverts with their pictures; null until all have come. They are looked for anew at each
+ * return to the page, and the former ones stay until then.
+ */
+export function useHomeAds(): AdRecord[] | null {
+  const code = lotteryStore.choseLotteryType
+  const [loaded, setLoaded] = useState<{ code: string; ads: AdRecord[] }>()
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!code) return
+      const controller = new AbortController()
+      void fetchAdsData(code, controller).then((ads) => controller.signal.aborted || setLoaded({ code, ads }))
+      return () => controller.abort()
+    }, [code]),
+  )
+  return loaded?.code === code ? loaded.ads : null
+}
+
+async function fetchAdsData(code: string, controller: AbortController): Promise<AdRecord[]> {
+  return processAdsImages(await annStore.requestAdListApiListByGameType(code), controller)
+}
+
+const processAdsImages = (ads: AdRecord[], controller: AbortController): Promise<AdRecord[]> =>
+  Promise.all(
+    ads.map(async (ad) => {
+      if (isEmptyStr(ad.logo)) return ad
+      const logo = await fetchImageWithLimit(ad.logo, controller, FULL_SIZE).catch(() => '')
+      return logo ? { ...ad, logo } : ad
+    }),
+  )

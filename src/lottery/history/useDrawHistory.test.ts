@@ -1,0 +1,71 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import type { BallInfo, DrawResult } from '@/lottery/types'
+import { getLotteryResultHistoryApi } from '@/net/drawRequests'
+import { shownBalls } from './drawOrder'
+import { useDrawHistory } from './useDrawHistory'
+
+jest.mock('@/net/drawRequests', () => ({ ...jest.requireActual('@/net/drawRequests'), getLotteryResultHistoryApi: jest.fn() }))
+
+const yearOf = (year: number, count: number): DrawResult[] =>
+  Array.from({ length: count }, (_, age) => ({ year, issue: String(year * 1000 + count - age), openCode: [] }))
+
+/** What the service answers to a year; undefined when it fails. */
+const years: Record<string, DrawResult[] | undefined> = { 2025: yearOf(2025, 25), 2024: yearOf(2024, 366) }
+jest.mocked(getLotteryResultHistoryApi).mockImplementation(async (_code, year) => years[year])
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: Date.parse('2025-07-15T12:00:00+08:00') })
+  lotteryStore.setChoseLotteryType('a6')
+  lotteryStore.setLotteryHistory(null)
+})
+
+async function openHistory() {
+  const { result, rerender } = await renderHook(useDrawHistory, {})
+  await rerender({})
+  return {
+    shown: () => {
+      const { year, draws, isWhole } = result.current
+      return [year, draws.length, draws[0]?.issue, isWhole]
+    },
+    do: async (action: (history: ReturnType<typeof useDrawHistory>) => void) => {
+      await act(async () => action(result.current))
+      await rerender({})
+    },
+  }
+}
+
+test('the window grows by pages, and a new order keeps its size', async () => {
+  const history = await openHistory()
+  expect(history.shown()).toEqual(['2025', 10, '2025025', false])
+  await history.do(({ showMore }) => showMore())
+  await history.do(({ reverse }) => reverse())
+  expect(history.shown()).toEqual(['2025', 20, '2025001', false])
+  await history.do(({ showMore }) => showMore())
+  await history.do(({ reverse }) => reverse())
+  expect(history.shown()).toEqual(['2025', 25, '2025025', true])
+})
+
+test('another year starts from its top; one that fails to come leaves all as it was', async () => {
+  const history = await openHistory()
+  await history.do(({ showMore }) => showMore())
+  await history.do(({ chooseYear }) => chooseYear('2023'))
+  expect(history.shown()).toEqual(['2025', 20, '2025025', false])
+  await history.do(({ chooseYear }) => chooseYear('2024'))
+  expect(history.shown()).toEqual(['2024', 10, '2024366', false])
+})
+
+test('draws of another lottery are not shown as those of the chosen one', async () => {
+  lotteryStore.setLotteryHistory(yearOf(2025, 3), 'hk6')
+  jest.mocked(getLotteryResultHistoryApi).mockResolvedValueOnce(undefined)
+  const history = await openHistory()
+  expect(history.shown()).toEqual(['', 0, undefined, true])
+})
+
+test('the order of the balls leaves the special one last, and a draw of zeros stays blank', () => {
+  const balls = (...values: string[]) => values.map((value): BallInfo => ({ value, pet: '兔', ws: '金', color: 'red' }))
+  const values = (list: readonly BallInfo[]) => list.map(({ value, pet }) => value + pet).join(' ')
+  expect(values(shownBalls(balls('09', '30', '12', '01'), '平码降序'))).toBe('30兔 12兔 09兔 01兔')
+  expect(values(shownBalls(balls('09', '30', '12', '01'), '平码升序'))).toBe('09兔 12兔 30兔 01兔')
+  expect(values(shownBalls(balls('00', '0'), '平码升序'))).toBe('00无 00无')
+})

@@ -1,0 +1,19 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useState, type PropsWithChildren } from 'react'
+import { Freeze } from 'react-freeze'
+
+/** By then whatever the user went to has slid into its place. */
+const COVERED_AFTER_MS = 1000
+
+/** Lets a tab rest while the user is elsewhere. */
+export function FrozenWhileAway({ children }: PropsWithChildren) {
+  const isFocused = useIsFocused()
+  const [isAway, setAway] = useState(false)
+  if (isFocused && isAway) setAway(false)
+  useEffect(() => {
+    if (isFocused) return
+    const timer = setTimeout(() => setAway(true), COVERED_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [isFocused])
+  return <Freeze freeze={isAway}>{children}</Freeze>
+}

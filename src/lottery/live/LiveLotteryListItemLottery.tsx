@@ -1,0 +1,44 @@
+import { memo, useMemo } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { HTML_STYLE_CHANG_LOTTERY } from '@/app/base/htmlStyles'
+import type { ForumPost } from '@/app/base/records'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { HtmlView } from '@/components/widget/HtmlView'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { bettingHtml } from './bettingHtml'
+
+type BettingPostCardProps = { data: ForumPost; focusClick?: (post: ForumPost) => void }
+
+export const LiveLotteryListItemLottery = memo(function LiveLotteryListItemLottery({ data, focusClick }: BettingPostCardProps) {
+  const html = useMemo(() => bettingHtml(data.postContent ?? ''), [data.postContent])
+  return (
+    <Pressable onPress={() => focusClick?.(data)} style={styles.card}>
+      <Text numberOfLines={1} style={styles.title}>
+        {data.title}
+      </Text>
+      {html !== '' && <HtmlView html={html} contentWidth={CONTENT_WIDTH} baseStyle={styles.content} tagStyles={HTML_STYLE_CHANG_LOTTERY} />}
+    </Pressable>
+  )
+})
+
+const CONTENT_WIDTH = calculateResponsiveWidth(670)
+
+const styles = StyleSheet.create({
+  card: {
+    alignSelf: 'center',
+    width: calculateResponsiveWidth(710),
+    marginTop: calculateResponsiveWidth(20),
+    padding: calculateResponsiveWidth(20),
+    borderRadius: calculateResponsiveWidth(20),
+    backgroundColor: ColorTheme.findColor('home_topNavigation_bg'),
+    overflow: 'hidden',
+  },
+  title: {
+    marginBottom: calculateResponsiveWidth(10),
+    color: ColorTheme.findColor('btn_text_chose'),
+    fontSize: calculateResponsiveWidth(36),
+    fontWeight: '600',
+    lineHeight: calculateResponsiveWidth(50),
+  },
+  content: { color: ColorTheme.findColor('home_string_0'), fontSize: 16, lineHeight: 24 },
+})

@@ -1,0 +1,74 @@
+import { Image } from 'expo-image'
+import { memo } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { CommentOn } from '@/components/drawing/CommentOn'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { getImage } from '@/components/widget/icons'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { DVAsyncImage } from '@/net/DVAsyncImage'
+import type { TalentInRoom } from './roomLists'
+
+type TalentRowProps = {
+  data: TalentInRoom
+  focusClick?: (talent: TalentInRoom) => void
+  onHeadClick?: (userId: string) => void
+}
+
+/** A talent and the room that he is in. */
+export const LiveLotteryListItemRecommend = memo(function LiveLotteryListItemRecommend(props: TalentRowProps) {
+  const { data, focusClick, onHeadClick } = props
+  const isChatting = data.personRoom.type === 'CHAT'
+  return (
+    <Pressable accessibilityRole="button" onPress={() => focusClick?.(data)} style={styles.card}>
+      <Pressable accessibilityLabel={`${data.nickname}的主页`} disabled={!onHeadClick} onPress={() => onHeadClick?.(data.userId)}>
+        <DVAsyncImage imagePath={data.avatar} defaultImage={getImage('ad_image/picture__Headshot.png')} style={styles.avatar} />
+      </Pressable>
+      <Text numberOfLines={1} style={styles.name}>
+        {data.nickname}
+      </Text>
+      <View style={[styles.pill, isChatting && styles.chatPill]}>
+        {isChatting ? (
+          <CommentOn width={calculateResponsiveWidth(26)} color={findColor('livelottery_recommendList_blue_text')} />
+        ) : (
+          <Image source={getImage('icon/icon_VoiceChat_CharacterStatus.gif')} style={styles.waves} />
+        )}
+        <Text style={[styles.pillText, isChatting && styles.chatPillText]}>{isChatting ? '正在聊天室' : '正在玩语音房'}</Text>
+      </View>
+    </Pressable>
+  )
+})
+
+const { findColor } = ColorTheme
+const AVATAR = calculateResponsiveWidth(120)
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    width: calculateResponsiveWidth(710),
+    padding: calculateResponsiveWidth(20),
+  },
+  avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
+  name: {
+    maxWidth: calculateResponsiveWidth(300),
+    marginLeft: calculateResponsiveWidth(20),
+    color: findColor('home_string_0'),
+    fontSize: calculateResponsiveWidth(36),
+    fontWeight: '600',
+  },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: calculateResponsiveWidth(8),
+    height: calculateResponsiveWidth(52),
+    marginLeft: 'auto',
+    paddingHorizontal: calculateResponsiveWidth(16),
+    borderRadius: calculateResponsiveWidth(26),
+    backgroundColor: findColor('livelottery_recommend_btn'),
+  },
+  chatPill: { backgroundColor: findColor('livelottery_recommendList_blue_bg') },
+  pillText: { color: findColor('btn_border_chose'), fontSize: calculateResponsiveWidth(24) },
+  chatPillText: { color: findColor('livelottery_recommendList_blue_text') },
+  waves: { width: calculateResponsiveWidth(17), height: calculateResponsiveWidth(17) },
+})

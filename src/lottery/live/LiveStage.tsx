@@ -1,0 +1,80 @@
+import { useIsFocused } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { Animated, Image, StyleSheet, Text, View } from 'react-native'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { getImage } from '@/components/widget/icons'
+import { calculateResponsiveWidth, SCREEN_WIDTH } from '@/components/widget/layout'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { isFilmed } from '@/lottery/replays'
+import { LiveDrawVideoView, type LiveDrawVideoHandle } from './LiveDrawVideoView'
+
+/** The live video while a lottery draws, and when to come back for it at any other time. */
+export const LiveStage = observer(function LiveStage() {
+  const { choseLotteryType: code, isLotteryDrawing } = lotteryStore
+  if (!code || !isFilmed(code)) return null
+  if (isLotteryDrawing) return <LiveVideo code={code} />
+  return (
+    <View style={styles.tip}>
+      <Text style={styles.tipText}>
+        {lotteryStore.findLotteryCreateData('gameTypeCode', code)?.gameTypeLongName}搅珠直播时间为开奖日
+      </Text>
+      <Text style={styles.tipText}>
+        <Text style={styles.tipTime}>21:32 - 21:38</Text>（北京时间）敬请查看
+      </Text>
+    </View>
+  )
+})
+
+/** The area keeps its place while the user looks elsewhere; the video itself ends and starts anew. */
+function LiveVideo({ code }: { code: string }) {
+  const isFocused = useIsFocused()
+  const video = useRef<LiveDrawVideoHandle>(null)
+  useLayoutEffect(() => {
+    const player = video.current
+    player?.playLotteryType(code)
+    return () => player?.stopPlay()
+  }, [code, isFocused])
+
+  return (
+    <Animated.View testID="live-video" style={[styles.curtain, { height: useOpening() }]}>
+      <View style={styles.video}>
+        {isFocused && <LiveDrawVideoView ref={video} webViewParam={{ lotteryType: code, ...videoSize }} />}
+        <Image source={getImage(code === 'a6' ? 'common/a6.png' : 'common/hk6.png')} style={styles.badge} />
+      </View>
+    </Animated.View>
+  )
+}
+
+/** The height of the area: it opens from that of the tip, so that the numbers below glide to their place. */
+function useOpening(): Animated.Value {
+  const [height] = useState(() => new Animated.Value(TIP_HEIGHT))
+  useEffect(() => {
+    Animated.timing(height, { toValue: videoSize.height, duration: OPENING_MS, useNativeDriver: false }).start()
+  }, [height])
+  return height
+}
+
+const OPENING_MS = 500
+const TIP_HEIGHT = calculateResponsiveWidth(156)
+const videoSize = { width: SCREEN_WIDTH, height: (SCREEN_WIDTH * 368) / 640 }
+
+const styles = StyleSheet.create({
+  curtain: { marginBottom: calculateResponsiveWidth(20), overflow: 'hidden' },
+  video: { ...videoSize, backgroundColor: '#000' },
+  badge: {
+    position: 'absolute',
+    top: calculateResponsiveWidth(8),
+    right: calculateResponsiveWidth(12),
+    width: calculateResponsiveWidth(140),
+    height: calculateResponsiveWidth(60),
+  },
+  tip: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: TIP_HEIGHT,
+    backgroundColor: '#3E3E3E',
+  },
+  tipText: { color: '#fff', fontSize: calculateResponsiveWidth(32), lineHeight: calculateResponsiveWidth(48) },
+  tipTime: { color: ColorTheme.findColor('home_string_sp') },
+})

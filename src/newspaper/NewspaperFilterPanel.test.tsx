@@ -1,0 +1,143 @@
+import { act, fireEvent, render, screen, userEvent, within } from '@testing-library/react-native'
+import { createRef, type PropsWithChildren } from 'react'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import type { NewspaperFilterHandle } from '@/app/HomeSearchBridge'
+import { singletonStore } from '@/app/SingletonStore'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { request } from '@/net/client'
+import { firstPage, nextPage } from './filter/filterChoices'
+import { NewspaperFilterPanel, type FilterSections } from './NewspaperFilterPanel'
+
+jest.mock('@/net/client', () => ({ request: jest.fn() }))
+
+const counting = jest.mocked(request)
+const countsOf = (seriesCode: string, issueSize: number) => ({ success: true, data: { list: [{ seriesCode, issueSize }] } })
+const lastQuestion = () => counting.mock.calls.at(-1)?.[1]
+
+const issues = (year: number, count: number) =>
+  Array.from({ length: count }, (_, i) => ({ issue: `${year}${100 - i}`, issueShort: String(100 - i) }))
+const series = Array.from({ length: 12 }, (_, i) => ({ seriesCode: `s${i}`, seriesName: `系列${'甲乙丙丁戊己庚辛壬癸子丑'[i]}` }))
+
+const searchList = jest.fn()
+const panel = createRef<NewspaperFilterHandle>()
+const open = (seriesCode?: string) => act(async () => panel.current?.show(seriesCode))
+const press = (...texts: string[]) =>
+  texts.reduce((before, text) => before.then(() => userEvent.press(screen.getByText(text))), Promise.resolve())
+/** The button that begins with a text. */
+const button = (text: string) => screen.getByRole('button', { name: new RegExp(`^${text}`) })
+const isChosen = (text: string) => button(text).props.accessibilityState.selected
+const textOf = (text: string) =>
+  within(button(text))
+    .getAllByText(/./)
+    .map((part) => part.props.children)
+    .join('')
+
+const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } }
+const SafeArea = ({ children }: PropsWithChildren) => <SafeAreaProvider initialMetrics={metrics}>{children}</SafeAreaProvider>
+
+async function mount(sections?: FilterSections) {
+  await render(<NewspaperFilterPanel ref={panel} searchList={searchList} whichShowParams={sections} />, { wrapper: SafeArea })
+}
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  counting.mockResolvedValue(countsOf('s0', 5))
+  singletonStore.setKvTkIssueList([
+    { year: 2026, issues: issues(2026, 9) },
+    { year: 2025, issues: issues(2025, 8) },
+  ])
+  singletonStore.setKvTkSerialList(series)
+  lotteryStore.setChoseGameType({ gameType: 2 } as never)
+})
+
+test('hands over what was chosen, and counts for each change of it', async () => {
+  await mount()
+  await open()
+  expect(lastQuestion()).toEqual({ gameType: 2, year: 2026, issue: 2026100, page: 1, size: 9, sortOrder: 'DESC' })
+  expect(screen.getByText('(5)')).toBeTruthy()
+
+  await press('2025', '第99期', '黑白', '热门', '心水')
+  expect(lastQuestion()).toMatchObject({ year: 2025, issue: 202599, isColorful: 'n', isHot: 'y', likeCount: 1, page: 1, size: 9 })
+  await press('系列乙')
+  expect(counting).toHaveBeenCalledTimes(6)
+
+  await press('确认')
+  expect(searchList.mock.calls).toEqual([
+    [
+      {
+        page: 1,
+        size: 10,
+        year: 2025,
+        issue: 202599,
+        isColorfulType: '黑白',
+        tagSelected: [{ text: '心水' }, { text: '热门' }],
+        seriesCodeData: series[1],
+      },
+    ],
+  ])
+  expect(screen.queryByText('筛选图纸')).toBeNull()
+})
+
+test('opens again with the colour and the tags, but on the newest period and without a series', async () => {
+  await mount()
+  await open()
+  await press('彩色', '置顶', '2025', '系列甲')
+  await fireEvent.changeText(screen.getByPlaceholderText('搜寻系列'), '乙')
+  expect(screen.queryByText('系列甲')).toBeNull()
+  await act(async () => panel.current?.hide())
+  await open()
+  expect([isChosen('彩色'), isChosen('置顶'), isChosen('2026'), isChosen('系列甲')]).toEqual([true, true, true, false])
+  expect(screen.getByPlaceholderText('搜寻系列').props.value).toBe('乙')
+
+  await press('重置')
+  expect([isChosen('全部'), isChosen('置顶')]).toEqual([true, false])
+  await press('确认')
+  expect(searchList.mock.calls).toEqual([[null]])
+})
+
+test('three tags at most, numbered in the order of choosing', async () => {
+  await mount()
+  await open()
+  const numbers = () => ['热门', '精选', '推荐', '爆款'].map(textOf)
+  await press('热门', '精选', '推荐', '爆款')
+  expect(numbers()).toEqual(['热门1', '精选2', '推荐3', '爆款'])
+  await press('热门', '爆款')
+  expect(numbers()).toEqual(['热门', '精选1', '推荐2', '爆款3'])
+})
+
+test('counts of a former choice that arrive late are dropped', async () => {
+  let arrive = (_reply: unknown) => {}
+  await mount()
+  counting.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve as typeof arrive)))
+  await open()
+  counting.mockResolvedValueOnce(countsOf('s0', 7))
+  await press('彩色')
+  await act(async () => arrive(countsOf('s0', 99)))
+  expect(textOf('系列甲')).toBe('系列甲(7)')
+
+  counting.mockRejectedValueOnce(new Error('down'))
+  jest.spyOn(console, 'warn').mockImplementation()
+  await press('黑白')
+  expect(textOf('系列甲')).toBe('系列甲(7)')
+})
+
+test('a room picks among all series, its own one marked', async () => {
+  await mount({ showAllSeries: true })
+  await open('s11')
+  expect(lastQuestion()).toEqual({ gameType: 2, page: 1, size: 12, sortOrder: 'DESC' })
+  expect([screen.queryByText('期数'), isChosen('系列丑')]).toEqual([null, true])
+  await press('重置', '确认')
+  expect(searchList.mock.calls).toEqual([[{ page: 1, size: 10, year: 2026, issue: 2026100, seriesCodeData: series[11] }]])
+})
+
+test.each([
+  [8, 8, [8]],
+  [9, 8, [7, 9]],
+  [25, 8, [7, 15, 23, 25]],
+  [10, 9, [8, 10]],
+  [24, 24, [24]],
+])('%i buttons in pages of %i', (total, pageSize, counts) => {
+  const shown = [firstPage(total, pageSize)]
+  while (shown.at(-1)! < total) shown.push(nextPage(total, shown.at(-1)!, pageSize))
+  expect(shown).toEqual(counts)
+})

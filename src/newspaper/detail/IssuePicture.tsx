@@ -1,0 +1,90 @@
+import { Image } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Download } from '@/components/drawing/Download'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { downloadImageToAlbum } from '@/components/widget/downloadImageToAlbum'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { PictureViewer } from '@/components/widget/PictureViewer'
+import { findPictureSize, rememberPictureSize } from '@/components/widget/pictureSizes'
+import { trackImageUsage } from '@/net/pictureTracker'
+import type { Size } from '@/platform/types'
+
+export const PICTURE_WIDTH = calculateResponsiveWidth(710)
+/** Of a picture whose size nobody knows. */
+export const PLAIN_HEIGHT = calculateResponsiveWidth(330)
+
+const PATIENCE_MS = 200
+
+const heightOf = ({ width, height }: Size): number => (width > 0 && height > 0 ? (PICTURE_WIDTH * height) / width : PLAIN_HEIGHT)
+
+/** The newspaper page as wide as the screen. Until a new one is there, its place keeps the height of the former. */
+export function IssuePicture({ url }: { url: string }) {
+  const [isViewerOpen, setViewerOpen] = useState(false)
+  const [shown, setShown] = useState({ url: '', height: PLAIN_HEIGHT })
+  const size = findPictureSize(url)
+  const height = size ? heightOf(size) : shown.height
+
+  useEffect(() => trackImageUsage(url), [url])
+
+  return (
+    <Pressable accessibilityRole="imagebutton" accessibilityLabel="图纸" onPress={() => setViewerOpen(true)} style={{ height }}>
+      <Image
+        source={url}
+        contentFit="fill"
+        priority="high"
+        cachePolicy="memory-disk"
+        style={StyleSheet.absoluteFill}
+        onLoad={({ source }) => {
+          rememberPictureSize(url, source)
+          setShown({ url, height: heightOf(source) })
+        }}
+        onError={() => setShown({ url, height: PLAIN_HEIGHT })}
+      />
+      {shown.url !== url && <Waiting key={url} />}
+      {isViewerOpen && <PictureViewer pictures={[url]} onClose={() => setViewerOpen(false)} footer={<DownloadButton url={url} />} />}
+    </Pressable>
+  )
+}
+
+function DownloadButton({ url }: { url: string }) {
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel="保存图片"
+      onPress={() => void downloadImageToAlbum(url)}
+      style={styles.download}
+    >
+      <Download width={calculateResponsiveWidth(44)} color="#fff" />
+    </TouchableOpacity>
+  )
+}
+
+/** Pictures that were fetched ahead are there before anybody has to be told to wait. */
+function Waiting() {
+  const [isLate, setLate] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  if (!isLate) return null
+  return (
+    <View style={styles.waiting}>
+      <ActivityIndicator size="large" color={ColorTheme.findColor('home_string_1')} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  download: {
+    alignSelf: 'flex-end',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: calculateResponsiveWidth(88),
+    height: calculateResponsiveWidth(88),
+    margin: calculateResponsiveWidth(40),
+    borderRadius: calculateResponsiveWidth(44),
+    backgroundColor: 'rgba(255, 255, 255, 0.25)',
+  },
+  waiting: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+})

@@ -1,0 +1,21 @@
+import { useEffect, useState, type PropsWithChildren } from 'react'
+import { Animated, Easing, Platform, StyleSheet } from 'react-native'
+import { SCREEN_HEIGHT } from '@/components/widget/layout'
+
+/** Brings a panel in from below. */
+export function SlideUp({ children }: PropsWithChildren) {
+  const [distance] = useState(() => new Animated.Value(1))
+  useEffect(() => {
+    Animated.timing(distance, {
+      toValue: 0,
+      duration: 220,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: Platform.OS !== 'web',
+    }).start()
+  }, [distance])
+
+  const translateY = distance.interpolate({ inputRange: [0, 1], outputRange: [0, SCREEN_HEIGHT / 2] })
+  return <Animated.View style={[styles.panel, { transform: [{ translateY }] }]}>{children}</Animated.View>
+}
+
+const styles = StyleSheet.create({ panel: { flexShrink: 1 } })

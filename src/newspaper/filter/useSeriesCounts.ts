@@ -1,0 +1,44 @@
+import { useEffect, useRef, useState } from 'react'
+import type { Count } from '@/app/base/records'
+import { recordsOf } from '@/app/recordsOf'
+import type { NewspaperSearch } from '@/app/newspaperSearch'
+import { request } from '@/net/client'
+import { orElse } from '@/net/diagnostics'
+
+/** Number of issues by series code. */
+type SeriesCounts = ReadonlyMap<string, Count>
+
+const BUTTONS_PER_PAGE = 9
+const PAGE_SIZE = 10
+
+/**
+ * How many issues of each series match `search`; null asks nothing. A new search counts for all series on
+ * show at once, further series are counted as they come into view.
+ */
+export function useSeriesCounts(search: NewspaperSearch | null, shownSeries: readonly string[], buttonCount: number): SeriesCounts {
+  const [counts, setCounts] = useState<SeriesCounts>(new Map())
+  const asked = useRef('')
+  const question = search && buttonCount > 0 ? JSON.stringify(search) : ''
+  const shown = shownSeries.join()
+
+  useEffect(() => {
+    const isNew = question !== asked.current
+    asked.current = question
+    if (!question) return
+    const page = isNew ? 1 : Math.ceil(buttonCount / BUTTONS_PER_PAGE)
+    const size = isNew ? buttonCount : PAGE_SIZE
+    void getSelectSeriesCount({ ...JSON.parse(question), page, size }).then((found) => {
+      if (!found || asked.current !== question) return
+      setCounts((known) => (page === 1 ? found : new Map([...known, ...found])))
+    })
+  }, [question, shown, buttonCount])
+  return counts
+}
+
+/** null when the call failed. */
+async function getSelectSeriesCount(search: NewspaperSearch): Promise<SeriesCounts | null> {
+  const reply = await orElse('getSelectSeriesCount', null, () => request('selectSeriesCountRequest', { ...search, sortOrder: 'DESC' }))
+  if (!reply) return null
+  const list = recordsOf<{ seriesCode: string; issueSize: Count }>(reply.data?.list)
+  return new Map(list.map(({ seriesCode, issueSize }) => [seriesCode, issueSize]))
+}

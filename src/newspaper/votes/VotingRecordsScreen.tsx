@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { goBack } from '@/app/navigation'
+import type { ScreenProps } from '@/app/screenTable'
+import { ColorTheme } from '@/components/widget/ColorTheme'
+import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { ScreenBar } from '@/lottery/ScreenBar'
+import { IssueFilterSheet, type IssueFilterSheetHandle } from '@/newspaper/IssueFilterSheet'
+import { IssueTabBar } from '@/newspaper/IssueTabBar'
+import type { NewspaperRoutes } from '@/newspaper/routes'
+import { AnimalVoteCell } from './AnimalVoteCell'
+import { useVotingRecords } from './useVotingRecords'
+
+export default observer(function VotingRecordsScreen({ route }: ScreenProps<NewspaperRoutes, 'VotingRecords'>) {
+  const { records, tally, choose } = useVotingRecords(route.params)
+  const sheet = useRef<IssueFilterSheetHandle>(null)
+
+  if (!records) return <ActivityIndicator size="large" color={ColorTheme.findColor('home_string_1')} style={styles.loading} />
+  return (
+    <View style={styles.screen}>
+      <ScreenBar title="投票记录">{records.issue !== '' && <Text style={styles.issue}>第{records.issue}期</Text>}</ScreenBar>
+      <IssueTabBar {...records} chooseItem={choose} onOpenMore={() => sheet.current?.show()} />
+      <AnimalVoteCell data={tally} onBackPress={goBack} />
+      <IssueFilterSheet
+        ref={sheet}
+        {...records}
+        searchList={(choice) => {
+          choose(choice)
+          sheet.current?.hide()
+        }}
+      />
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  loading: { flex: 1, backgroundColor: '#F2F2F2' },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: ColorTheme.findColor('home_bg') },
+  issue: { marginRight: calculateResponsiveWidth(20), color: '#34C759', fontSize: calculateResponsiveWidth(28) },
+})

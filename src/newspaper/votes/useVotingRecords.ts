@@ -1,0 +1,33 @@
+import { useCallback, useEffect, useState } from 'react'
+import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { IssueVote } from '@/newspaper/IssueVote'
+import type { NewspaperRoutes } from '@/newspaper/routes'
+import type { IssueChoice, IssueListYear } from '@/newspaper/types'
+
+type Records = { issueList: IssueListYear[]; year: IssueChoice['year']; issue: string }
+
+/** A lottery's issues with the votes on the chosen one. To be used by an observer. */
+export function useVotingRecords({ gameType, year, issue }: NewspaperRoutes['VotingRecords']) {
+  const [vote] = useState(() => new IssueVote())
+  /** null while the issues load. */
+  const [records, setRecords] = useState<Records | null>(null)
+
+  useEffect(() => {
+    const code = lotteryStore.findGameByType('gameType', gameType)?.gameTypeCode ?? lotteryStore.choseLotteryType ?? ''
+    vote.load({ year, issue, gameType })
+    void zozozuvArticleDetailStore.requestCurrentIssueList(code, (ok, issueList) =>
+      setRecords(ok ? { issueList, year, issue: String(issue) } : { issueList: [], year: '', issue: '' }),
+    )
+  }, [vote, gameType, year, issue])
+
+  const choose = useCallback(
+    (choice: IssueChoice) => {
+      setRecords((held) => held && { ...held, year: choice.year, issue: choice.issue })
+      vote.load({ year: choice.year, issue: choice.issue, gameType })
+    },
+    [vote, gameType],
+  )
+
+  return { records, tally: vote.tally, choose }
+}
