@@ -6,21 +6,19 @@ const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
 const history = (visit: Visit) => visit.screen('LotteryHistoryView')
 const press = (visit: Visit, name: string) => history(visit).getByRole('button', { name, exact: true }).click()
-const firstCard = (visit: Visit) =>
-  history(visit)
-    .getByRole('button', { name: /期开奖结果/ })
-    .first()
+const newestCard = (visit: Visit) => history(visit).getByRole('button', { name: /第195期开奖结果/ })
 
-/** The numbers of the first card, the special one last. */
-async function firstNumbers(visit: Visit): Promise<number[]> {
-  const balls = firstCard(visit).locator('[role=img]')
+/** The numbers of the newest draw, the special one last. */
+async function newestNumbers(visit: Visit): Promise<number[]> {
+  const balls = newestCard(visit).locator('[role=img]')
+  await balls.nth(6).waitFor()
   return balls.evaluateAll((all) => all.map((ball) => parseInt(ball.getAttribute('aria-label') ?? '', 10)))
 }
 
-/** Waits until the first card shows these numbers in this order. */
+/** Waits until the newest card shows these numbers in this order. */
 async function seeNumbers(visit: Visit, numbers: number[]): Promise<void> {
   const texts = numbers.map((number) => `${String(number).padStart(2, '0')}.*`)
-  await firstCard(visit)
+  await newestCard(visit)
     .filter({ hasText: new RegExp(texts.join('')) })
     .waitFor()
 }
@@ -48,22 +46,20 @@ test('from the home card through a whole year, sorted, to one draw and back', as
   await press(visit, '升序')
   await scrollToEnd(visit)
   await history(visit).getByText('2024年01月01日').waitFor()
-  assert.ok(
-    (await history(visit)
-      .getByText(/期开奖结果/)
-      .count()) < 40,
-    'only cards near the screen are drawn',
-  )
+  const drawnCards = await history(visit)
+    .getByText(/期开奖结果/)
+    .count()
+  assert.ok(drawnCards < 40, `${drawnCards} of 366 cards are drawn`)
 
   await press(visit, '2025年')
   await history(visit).getByText('2025年07月14日').waitFor()
-  const drawn = await firstNumbers(visit)
+  const drawn = await newestNumbers(visit)
   await press(visit, '默认')
   await press(visit, '平码升序')
   const special = drawn.at(-1) ?? 0
   await seeNumbers(visit, [...drawn.slice(0, -1).sort((a, b) => a - b), special])
 
-  await firstCard(visit).click()
+  await newestCard(visit).click()
   const detail = visit.screen('LotteryHistoryViewDetail')
   await detail.getByText(`特码: ${String(special).padStart(2, '0')}`).waitFor()
   await detail.getByRole('button', { name: '返回' }).click()

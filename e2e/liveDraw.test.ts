@@ -35,7 +35,7 @@ describe('the live tab', { concurrency: true }, () => {
     await tab.getByText(/^00:00:\d\d$/).first().waitFor()
     const before = await numbersOn(tab)
 
-    await tab.getByTestId('live-video').waitFor({ timeout: 60_000 })
+    await tab.getByTestId('live-video').frameLocator('iframe').locator('canvas').waitFor({ timeout: 60_000 })
     await waitFor('the first number', async () => (await numbersOn(tab))[0] === (await drawnSoFar())[0], 60)
 
     const started = Date.now()

@@ -14,9 +14,7 @@ export function ExampleCard({ name, inputs, draw }: Example) {
       <View style={styles.stage}>
         <Suspense>{draw(switches.values)}</Suspense>
       </View>
-      <View style={styles.inputs}>
-        <InputPanel {...switches} />
-      </View>
+      <InputPanel {...switches} />
     </View>
   )
 }
@@ -25,5 +23,4 @@ const styles = StyleSheet.create({
   card: { marginBottom: 12, backgroundColor: '#fff' },
   name: { padding: 12, color: colours.ink, fontSize: 16, fontWeight: '600' },
   stage: { borderTopWidth: 1, borderBottomWidth: 1, borderColor: colours.ground, overflow: 'hidden' },
-  inputs: { padding: 12, paddingTop: 6 },
 })

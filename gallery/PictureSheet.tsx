@@ -1,8 +1,11 @@
 import { Image } from 'expo-image'
-import { StyleSheet } from 'react-native'
 import { getFastImageIcons, type IconName } from '@/components/widget/icons'
+import { getImageSize } from '@/components/widget/layout'
 import { staticImages } from '@/components/widget/staticImages'
+import { Ground, ground, PICTURE_SIZE } from './Ground'
+import { InputPanel } from './InputPanel'
 import { NamedGrid } from './NamedGrid'
+import { useInputs } from './useInputs'
 
 const icons = getFastImageIcons()
 const pictures: Record<string, number> = { ...icons, ...staticImages }
@@ -10,9 +13,25 @@ const pictures: Record<string, number> = { ...icons, ...staticImages }
 export const iconNames = Object.keys(icons) as IconName[]
 export const pictureNames = Object.keys(staticImages)
 
-/** Icons by their names, or pictures by their paths. */
-export const PictureSheet = ({ names }: { names: readonly string[] }) => (
-  <NamedGrid names={names} draw={(name) => <Image source={pictures[name]} contentFit="contain" style={styles.picture} />} />
-)
-
-const styles = StyleSheet.create({ picture: { width: 76, height: 76 } })
+/** Icons by their names, or pictures by their paths, none larger than it is drawn. */
+export function PictureSheet({ names }: { names: readonly string[] }) {
+  const switches = useInputs({ ground })
+  return (
+    <>
+      <InputPanel {...switches} />
+      <NamedGrid
+        names={names}
+        draw={(name) => {
+          const picture = pictures[name]!
+          const { width, height } = getImageSize(picture)
+          const scale = Math.min(1, PICTURE_SIZE / width, PICTURE_SIZE / height)
+          return (
+            <Ground kind={switches.values.ground}>
+              <Image source={picture} style={{ width: width * scale, height: height * scale }} />
+            </Ground>
+          )
+        }}
+      />
+    </>
+  )
+}

@@ -9,8 +9,22 @@ import { IconButton } from '@/components/widget/IconButton'
 import { NavigationBar } from '@/components/widget/NavigationBar'
 import { TitleButton } from '@/components/widget/TitleButton'
 import { YearButton } from '@/components/widget/YearButton'
+import { lotteryStore } from '@/lottery/LotteryStore'
 import { choice, example } from './example'
 import { Place } from './Stage'
+
+const channels = { a6: '澳彩', hk6: '港彩', tw6: '台彩', kl8: '快乐8', xa6: '新澳' }
+
+lotteryStore.setLotteryCreateData(
+  Object.entries(channels).map(([gameTypeCode, name], gameType) => ({
+    gameType,
+    gameTypeCode,
+    gameTypeShortName: name,
+    gameTypeLongName: name,
+    manageSiteId: '',
+  })),
+)
+lotteryStore.setChoseLotteryType('a6')
 
 const tell = (event: string) => () => showCentredToast(event)
 
@@ -46,7 +60,7 @@ export const barExamples = [
       <TitleButton {...button} onPress={tell('onPress')} />
     </Place>
   )),
-  example('YearButton', { year: 2025, isSelected: true, width: 140, height: 60 }, (button) => (
+  example('YearButton', { year: '2025', isSelected: true, width: 140, height: 60 }, (button) => (
     <Place>
       <YearButton {...button} onPress={tell('onPress')} />
     </Place>

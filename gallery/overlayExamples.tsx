@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { AlertDialog, type AlertViewData } from '@/components/widget/AlertDialog'
 import { AppOverlayModal } from '@/components/widget/AppOverlayModal'
 import { showCentredToast } from '@/components/widget/CentredToast'
@@ -40,8 +40,8 @@ export const overlayExamples = [
       <Opener>
         {(isOpen, close) => (
           <AppOverlayModal {...modal} isVisible={isOpen} onBackdropPress={close}>
-            <View style={{ padding: 40, borderRadius: 12, backgroundColor: '#fff' }}>
-              <Text>position "{modal.position}"</Text>
+            <View style={{ borderRadius: 12, backgroundColor: '#fff' }}>
+              <Trigger label="Close" onPress={close} />
             </View>
           </AppOverlayModal>
         )}

@@ -22,8 +22,8 @@ beforeEach(() => {
 afterEach(() => environment.db.close())
 
 /** The data of an answer, or the code of a refusal. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
 function ask(path: string, body: object, token = ''): any {
-  // eslint-disable-line @typescript-eslint/no-explicit-any
   const endpoint = findEndpoint(
     parts.flatMap(({ business }) => business ?? []),
     'POST',

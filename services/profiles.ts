@@ -68,7 +68,10 @@ function listClients(call: Call, whose: keyof typeof clientsOf) {
 function myPromoter(call: Call) {
   const { promoter_id, user_id } = requireUser(call)
   const promoter = findUser(call.db, promoter_id)
-  const { at } = call.db.get<{ at: number }>(`SELECT ${boundAt} AS at FROM users LEFT JOIN bindings USING (user_id) WHERE user_id = ?`, user_id)!
+  const { at } = call.db.get<{ at: number }>(
+    `SELECT ${boundAt} AS at FROM users LEFT JOIN bindings USING (user_id) WHERE user_id = ?`,
+    user_id,
+  )!
   return promoter && { ...promoterCard(promoter), bindDate: dateText(at) }
 }
 

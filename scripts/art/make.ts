@@ -21,10 +21,24 @@ async function write(key: string, entry: Entry) {
   }
 }
 
-const table = Object.keys(pictures).map((key) => `  '${key}': require('${moduleOf(key)}'),\n`)
+const rows = (hasDensities: boolean) =>
+  Object.entries(pictures)
+    .filter(([, { density }]) => hasDensities === !density)
+    .map(([key]) => `  '${key}': require('${moduleOf(key)}'),\n`)
+    .join('')
 writeFileSync(
   path.join(source, 'components/widget/staticImages.ts'),
-  `/* eslint-disable @typescript-eslint/no-require-imports */\n/** Written by scripts/art/make.ts. */\nexport const staticImages = {\n${table.join('')}} satisfies Record<string, number>\n`,
+  `/* eslint-disable @typescript-eslint/no-require-imports */
+import { densePictures } from '@/platform/densePictures'
+
+/** Written by scripts/art/make.ts. */
+const oneForEachDensity = {
+${rows(true)}} satisfies Record<string, number>
+
+export const staticImages = {
+  ...densePictures(oneForEachDensity),
+${rows(false)}} satisfies Record<string, number>
+`,
 )
 
 await Promise.all(Object.entries(pictures).map(([key, entry]) => key.includes(wanted) && write(key, entry)))

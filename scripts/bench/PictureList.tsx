@@ -17,7 +17,7 @@ function PictureCard({ path }: { path: string }) {
   const { height, source, onLoad } = usePictureHeight(path, WIDTH)
   return (
     <View style={styles.card}>
-      <DVAsyncImage imagePath={source} resizeMode="stretch" style={{ width: WIDTH, height }} onLoad={onLoad} />
+      <DVAsyncImage imagePath={source} resizeMode="stretch" style={[styles.picture, { height }]} onLoad={onLoad} />
       <View style={styles.texts}>
         <Text numberOfLines={2} style={styles.title}>
           第{path}期 天机诗与生肖图解，三期必中一期
@@ -47,7 +47,8 @@ registerRootComponent(() => (
 
 const styles = StyleSheet.create({
   card: { width: WIDTH, margin: 4, borderRadius: 8, borderWidth: StyleSheet.hairlineWidth, borderColor: '#ddd', overflow: 'hidden', backgroundColor: '#fff' },
-  box: { width: WIDTH, height: WIDTH * 1.4 + TEXT_HEIGHT, margin: 4, backgroundColor: '#eee' },
+  box: { width: WIDTH, height: WIDTH + TEXT_HEIGHT, margin: 4, backgroundColor: '#eee' },
+  picture: { width: WIDTH, backgroundColor: '#f0f0f0' },
   texts: { height: TEXT_HEIGHT, padding: 8 },
   title: { fontSize: 16, fontWeight: '600', color: '#434343' },
   row: { flexDirection: 'row', alignItems: 'center', marginTop: 4 },

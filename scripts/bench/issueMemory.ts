@@ -1,6 +1,6 @@
 import type { Visit, World } from '../../e2e/world.ts'
 
-const WARM_UP = 10
+const WARM_UP = 20
 const ISSUES = 50
 /** Cards take no second tap before. */
 const TAP_PAUSE_MS = 1000
@@ -24,10 +24,10 @@ async function leafThrough({ page, screen }: Visit, count: number, opened: strin
     opened.push(next ?? '')
     await page.locator(card(next)).first().tap()
     const issue = screen('NewspaperDetail')
-    await issue.getByText('热门评论').waitFor({ state: 'attached' })
-    await issue.getByRole('button', { name: '回复' }).first().waitFor({ state: 'attached' })
+    await issue.getByRole('button', { name: /^(回复|去评论)$/ }).first().waitFor({ state: 'attached' })
     await issue.getByRole('button', { name: '返回' }).tap()
     await issue.waitFor({ state: 'detached' })
+    await page.mouse.wheel(0, 300)
     await page.waitForTimeout(TAP_PAUSE_MS)
   }
 }

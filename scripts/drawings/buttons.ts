@@ -26,7 +26,7 @@ const pill = (width: number, height: number, ground: string, label: string, size
 const outlined = (width: number, height: number, color: string, label: string, size: number): Picture => ({
   width,
   height,
-  body: box(1, 1, width - 2, height - 2, height / 2 - 1, white, { stroke: color, strokeWidth: 2 }) + text(width / 2, height / 2, label, color, { size, weight: 400 }),
+  body: box(1.5, 1.5, width - 3, height - 3, height / 2 - 1.5, white, { stroke: color, strokeWidth: 2 }) + text(width / 2, height / 2, label, color, { size, weight: 400 }),
 })
 
 /** The label lies over the right end. */

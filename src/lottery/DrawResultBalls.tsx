@@ -11,8 +11,8 @@ const elements: Record<string, string> = { j: '金', m: '木', s: '水', h: '火
 /** For an issue that has been drawn. */
 export function DrawResultBalls({ lottery }: { lottery?: KvDrawRecord | null }) {
   if (!lottery) return null
-  const { year, issue, openCode, openTimeStamp, openTime } = lottery
-  const numbers = lottery.numInfo ?? openCodeStrToNumInfo(openCode, openTimeStamp ?? openTime)
+  const { year, issue, numInfo, openCode, openTimeStamp, openTime } = lottery
+  const numbers = numInfo?.length ? numInfo : openCodeStrToNumInfo(openCode, openTimeStamp ?? openTime)
   return (
     <View style={styles.card}>
       <Text style={styles.title}>{issue ? `${year ? `${year}年 ` : ''}第${formatLastThree(issue)}期` : ''}</Text>

@@ -32,8 +32,7 @@ export default function LiveLottery() {
 const LiveContent = observer(function LiveContent() {
   const [panel] = useState(() => new LivePanel())
   const { choseLotteryType } = lotteryStore
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- another lottery loads anew
-  useFocusEffect(useCallback(() => panel.enter(), [panel, choseLotteryType]))
+  useFocusEffect(useCallback(() => panel.enter(choseLotteryType), [panel, choseLotteryType]))
   useEffect(() => {
     const subscription = addEventListener(EVENTS.leaveRoom, panel.reloadRows)
     return () => subscription.remove()

@@ -1,12 +1,13 @@
 import { makeAutoObservable } from 'mobx'
 import { FormField } from '@/account/form/FormField'
+import { isNickname } from '@/account/form/inputRules'
 import { userStore } from '@/app/UserStore'
 
 export class NicknameForm {
   private readonly atOpening = userStore.userInfo.nickname ?? ''
   readonly nickname: FormField = new FormField({
     start: () => this.atOpening,
-    onChange: () => this.nickname.mark(!/^[^@<>/]{2,24}$/.test(this.nickname.text)),
+    onChange: () => this.nickname.mark(!isNickname(this.nickname.text)),
   })
 
   constructor() {

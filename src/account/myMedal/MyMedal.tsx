@@ -11,7 +11,11 @@ export default function MyMedal() {
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <NavigationBar title="我的勋章" />
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.list} contentContainerStyle={[styles.content, { paddingBottom: bottom }]}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
+      >
         {isLoading && <ActivityIndicator size="small" color={ColorTheme.findColor('home_string_1')} />}
         {newest.length > 0 && <MedalCard title="最近获得" medals={newest} />}
         {groups.map(({ type, list }, index) => (

@@ -5,21 +5,19 @@ import type { AccountReport } from '@/app/accountAction'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
-import { COUNTRY_CODE, isNewPassword, isPhone, keepDigits, keepPasswordCharacters, NEW_PASSWORD_RULE } from '@/account/form/inputRules'
+import { COUNTRY_CODE, isNewPassword, isNickname, isPhone, keepDigits, keepPasswordCharacters, NEW_PASSWORD_RULE } from '@/account/form/inputRules'
 import { announceLoginChange, openMainTabs } from '@/account/form/leaving'
 import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
 
 const CODE_LENGTH = 6
 
-const isNickname = (text: string): boolean => text === '' || /^[^@<>/]{2,24}$/.test(text)
-
 export class RegisterForm {
   readonly phone = new FormField({ keep: keepDigits(11) })
   readonly code = new FormField({ keep: keepDigits(CODE_LENGTH) })
   readonly password = new FormField({ keep: keepPasswordCharacters })
   readonly passwordAgain = new FormField({ keep: keepPasswordCharacters })
-  readonly nickname: FormField = new FormField({ onChange: () => this.nickname.mark(!isNickname(this.nickname.text)) })
+  readonly nickname: FormField = new FormField({ onChange: () => this.nickname.mark(this.nickname.text !== '' && !isNickname(this.nickname.text)) })
   readonly inviteCode = new FormField({ keep: keepDigits(10) })
   readonly codeButton = createRef<VerificationCodeButtonHandle>()
   error = ''

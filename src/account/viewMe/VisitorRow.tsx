@@ -10,7 +10,11 @@ import type { Visit } from './useVisits'
 export function VisitorRow({ visit: { userId, nickname, avatar, visitTime } }: { visit: Visit }) {
   return (
     <View style={styles.row}>
-      <TouchableOpacity accessibilityRole="button" accessibilityLabel={nickname} onPress={() => push('PersonalCenter', { targetUserId: userId })}>
+      <TouchableOpacity
+        accessibilityRole="button"
+        accessibilityLabel={nickname}
+        onPress={() => push('PersonalCenter', { targetUserId: userId })}
+      >
         <DVAsyncImage imagePath={avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
       </TouchableOpacity>
       <Text numberOfLines={1} style={styles.nickname}>

@@ -32,8 +32,10 @@ export function DVNavigationContentBar({ tabBarProps, headerHeight, tabType }: D
             style={[styles.item, tabType !== 'home' && styles.wide]}
             onPress={() => press(key, name, isFocused)}
           >
-            <Text style={[styles.title, isFocused && styles.chosen]}>{descriptors[key]?.options.title ?? name}</Text>
-            <View style={[styles.mark, isFocused && styles.chosenMark]} />
+            <View>
+              <Text style={[styles.title, isFocused && styles.chosen]}>{descriptors[key]?.options.title ?? name}</Text>
+              {isFocused && <View style={styles.mark} />}
+            </View>
           </Pressable>
         )
       })}
@@ -49,6 +51,13 @@ const styles = StyleSheet.create({
   wide: { paddingHorizontal: size(24) },
   title: { fontSize: size(32), lineHeight: size(44), color: '#AEAEB1' },
   chosen: { color: '#434343', fontWeight: 'bold' },
-  mark: { position: 'absolute', bottom: size(8), height: size(6), width: size(40), borderRadius: size(3) },
-  chosenMark: { backgroundColor: ColorTheme.findColor('btn_border_chose') },
+  mark: {
+    position: 'absolute',
+    top: '100%',
+    alignSelf: 'center',
+    height: size(6),
+    width: size(40),
+    borderRadius: size(3),
+    backgroundColor: ColorTheme.findColor('btn_border_chose'),
+  },
 })

@@ -20,7 +20,8 @@ function HeaderBackButton(): ReactElement {
 
 const common: StackNavigationOptions = {
   headerShown: false,
-  cardStyle: { elevation: 1, backgroundColor: '#ffffff' },
+  // In a browser a card would else grow with its content, and lists would lay out every row.
+  cardStyle: { flex: 1, elevation: 1, backgroundColor: '#ffffff' },
   headerTitleAlign: 'center',
   headerTitleStyle: { fontSize: 20, fontWeight: 'bold', color: '#434343' },
   headerLeft: () => <HeaderBackButton />,

@@ -1,5 +1,6 @@
-import { memo, useMemo, useState, type ComponentRef, type ReactElement, type ReactNode } from 'react'
+import { memo, useMemo, useRef, useState, type ComponentRef, type ReactElement, type ReactNode } from 'react'
 import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
+import { ColorTheme } from './ColorTheme'
 import { TrackedScrollView, type TrackedScrollViewProps } from './TrackedScrollView'
 import { useMasonryLayout } from './useMasonryLayout'
 
@@ -59,23 +60,40 @@ export function MasonryColumns<Item>(props: MasonryColumnsProps<Item>) {
 
 function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReached, onEndReachedThreshold = 0.5 }: CardsProps<Item>) {
   const keys = useMemo(() => uniqueKeys(data.map(keyExtractor)), [data, keyExtractor])
-  const { box, columns, cardViews, measure } = useMasonryLayout(keys, numColumns, onEndReachedThreshold, onEndReached)
+  const signalledAt = useRef(0)
+  const { box, layout, cardViews, measure } = useMasonryLayout(keys, numColumns, ({ screensLeft }) => {
+    const isNear = screensLeft < onEndReachedThreshold
+    if (isNear && signalledAt.current !== keys.length) onEndReached?.()
+    signalledAt.current = isNear ? keys.length : 0
+  })
 
   return (
     <View ref={box} style={styles.columns}>
-      {columns.map(({ keys, tops, first, end, shift }, position) => (
+      {layout.columns.map(({ keys, tops, first, end, shift }, position) => (
         <View key={position} style={[styles.column, { marginTop: shift }]} onLayout={measure}>
           <View style={{ height: tops[first] }} />
           {keys.slice(first, end).map((key, offset) => {
             const index = (first + offset) * numColumns + position
+            if (!layout.drawn.has(key)) return <EmptyPlace key={key} height={heightBetween(tops, first + offset)} />
             return <Card key={key} name={key} item={data[index]} index={index} renderItem={renderItem as CardProps['renderItem']} cardViews={cardViews} />
           })}
-          <View style={{ height: (tops.at(-1) ?? 0) - (tops[end] ?? 0) }} />
+          <View style={{ height: heightBetween(tops, end, tops.length - 1) }} />
         </View>
       ))}
     </View>
   )
 }
+
+/** Stands for a card that is still to be drawn. */
+const EmptyPlace = memo(function EmptyPlace({ height }: { height: number }) {
+  return (
+    <View style={[styles.place, { height }]}>
+      <View style={styles.emptyCard} />
+    </View>
+  )
+})
+
+const heightBetween = (tops: number[], from: number, to = from + 1): number => (tops[to] ?? 0) - (tops[from] ?? 0)
 
 /** Pages of a changing list overlap; a card that comes twice must not take the other's place. */
 function uniqueKeys(keys: string[]): string[] {
@@ -111,4 +129,6 @@ const styles = StyleSheet.create({
   scroller: { flex: 1 },
   columns: { flexDirection: 'row', alignItems: 'flex-start' },
   column: { flex: 1 },
+  place: { padding: 4 },
+  emptyCard: { flex: 1, borderRadius: 8, backgroundColor: ColorTheme.findColor('search_not_chose') },
 })

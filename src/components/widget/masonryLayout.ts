@@ -1,7 +1,9 @@
 /** Height of a card before any has been drawn; from then on the first ones tell. */
 const FIRST_GUESS = 280
-/** Cards are drawn this many screens ahead of the visible part, and kept for twice as many. */
+/** Cards have their place this many screens ahead of the visible part, and lose it half a screen later. */
 const SCREENS_AHEAD = 1
+/** Frames that a card takes to appear: while the list moves, cards are drawn for where it will be then. */
+const FRAMES_AHEAD = 8
 /** Share of each scrolled point by which a moved column returns to its place. */
 const RETURN_RATE = 0.25
 
@@ -9,7 +11,7 @@ export type Column = {
   keys: string[]
   /** Where each card begins, and last where the column ends. */
   tops: number[]
-  /** The cards drawn; `end` is the first one that is not. */
+  /** The cards that have their place in the view; `end` is the first one after them. */
   first: number
   end: number
   /**
@@ -22,10 +24,13 @@ export type Column = {
 /** Card i stands in column i mod n, each column stacked at its own heights. */
 export class MasonryLayout {
   columns: Column[] = []
+  /** The cards whose content is drawn; the others are empty places. */
+  readonly drawn = new Set<string>()
   private keys: readonly string[] = []
   /** The visible part, and the columns' own start, in the scrolled content. */
   private visible = { offset: 0, height: 0 }
   private start = 0
+  private lastStep = 0
   private readonly heights = new Map<string, number>()
   private guess = 0
 
@@ -35,43 +40,52 @@ export class MasonryLayout {
     this.keys = keys
     this.columns = Array.from({ length: columnCount }, (_, position) => {
       const column = { first: 0, end: 0, shift: 0, ...known[position], tops: [], keys: keys.filter((_key, index) => index % columnCount === position) }
-      column.end = Math.min(column.end, column.keys.length)
-      column.first = Math.min(column.first, column.end)
       this.stack(column)
       return column
     })
+    const present = new Set(keys)
+    this.drawn.forEach((key) => present.has(key) || this.drawn.delete(key))
+    this.choosePlaces()
   }
 
-  /** True when something has to move for it. */
+  /** True when there is something to move or to place for it. */
   scrollTo({ offset, height }: { offset: number; height: number }): boolean {
-    const scrolled = Math.abs(offset - this.visible.offset)
+    this.lastStep = offset - this.visible.offset
+    const scrolled = Math.abs(this.lastStep)
     this.visible = { offset, height }
-    return this.moveColumns(({ shift }) => Math.sign(shift) * Math.max(0, Math.abs(shift) - scrolled * RETURN_RATE))
+    const isMoved = this.moveColumns(({ shift }) => Math.sign(shift) * Math.max(0, Math.abs(shift) - scrolled * RETURN_RATE))
+    return this.choosePlaces() || isMoved
   }
 
-  /** Takes in where the columns begin and how high their drawn cards are; true when something has to move for it. */
-  measure(start: number, heightOf: (key: string) => number | undefined): boolean {
-    const pushed = this.top > 0 ? start - this.start : 0
+  /**
+   * Takes in where the columns begin and how high the drawn cards are; true when something has to move for it.
+   * `isUnseen` tells that the change was not drawn yet, so that what stands above the columns can still grow unnoticed.
+   */
+  measure(start: number, heightOf: (key: string) => number | undefined, isUnseen = false): boolean {
+    const pushed = isUnseen && this.top > 0 ? start - this.start : 0
     this.start = start
     const grown = new Map(this.columns.map((column) => [column, this.takeHeights(column, heightOf)]))
-    return this.moveColumns((column) => column.shift - pushed - (grown.get(column) ?? 0))
+    const isMoved = this.moveColumns((column) => column.shift - pushed - (grown.get(column) ?? 0))
+    return this.choosePlaces() || isMoved
   }
 
-  /** Draws what shows at once; true when that was not all there. */
+  /** Draws every card that shows; true when that was not all there. */
   drawVisible(): boolean {
     let isNew = false
-    while (this.drawNearest(0)) isNew = true
+    while (this.drawNext(0, 0)) isNew = true
     return isNew
   }
 
-  /** Draws one more card, so that no frame has to wait for a whole screen of them; false when there are enough. */
-  drawMore(): boolean {
-    return this.drawNearest(this.visible.height * SCREENS_AHEAD)
+  /** Draws one more of the cards that have a place, the most urgent one; false when all are drawn. */
+  drawNearest(): boolean {
+    const { height } = this.visible
+    return this.drawNext(Infinity, Math.max(-height, Math.min(height, this.lastStep * FRAMES_AHEAD)))
   }
 
-  /** Length of the cards below the visible part. */
-  get remaining(): number {
-    return Math.max(0, ...this.columns.map(({ tops, shift }) => shift + (tops.at(-1) ?? 0))) - this.bottom
+  /** How much is still to come below the visible part, in screens. */
+  get screensLeft(): number {
+    const end = Math.max(0, ...this.columns.map(({ tops, shift }) => shift + (tops.at(-1) ?? 0)))
+    return (end - this.bottom) / this.visible.height
   }
 
   /** Where the visible part begins and ends, from the columns' own start. */
@@ -83,35 +97,39 @@ export class MasonryLayout {
     return this.top + this.visible.height
   }
 
-  private drawNearest(reach: number): boolean {
+  /** Draws the card nearest to where the visible part will be `lead` points further on. */
+  private drawNext(reach: number, lead: number): boolean {
     let nearest = reach
-    let draw: (() => void) | undefined
-    for (const column of this.columns) {
-      this.dropFar(column)
-      const below = column.shift + (column.tops[column.end] ?? 0) - this.bottom
-      const above = this.top - column.shift - (column.tops[column.first] ?? 0)
-      if (column.end < column.keys.length && below < nearest) {
-        nearest = below
-        draw = () => column.end++
-      }
-      if (column.first > 0 && above < nearest) {
-        nearest = above
-        draw = () => column.first--
+    let found: string | undefined
+    for (const { keys, tops, shift, first, end } of this.columns) {
+      for (let index = first; index < end; index++) {
+        const distance = Math.max(shift + tops[index]! - this.bottom - lead, this.top + lead - shift - tops[index + 1]!)
+        if (distance >= nearest || this.drawn.has(keys[index]!)) continue
+        nearest = distance
+        found = keys[index]
       }
     }
-    draw?.()
-    return draw !== undefined
+    if (found === undefined) return false
+    this.drawn.add(found)
+    return true
   }
 
-  private dropFar(column: Column): void {
-    const { tops, shift, keys } = column
-    const reach = this.visible.height * SCREENS_AHEAD * 1.2
-    const endOf = (index: number) => shift + (tops[index + 1] ?? 0)
-    while (column.first < column.end && endOf(column.first) < this.top - reach) column.first++
-    while (column.end > column.first && endOf(column.end - 2) > this.bottom + reach) column.end--
-    if (column.first < column.end) return
-    const next = keys.findIndex((_key, index) => endOf(index) > this.top)
-    column.first = column.end = next < 0 ? keys.length : next
+  private choosePlaces(): boolean {
+    const { top, bottom } = this
+    const reach = this.visible.height * SCREENS_AHEAD
+    let isNew = false
+    for (const column of this.columns) {
+      const needed = findBetween(column, top - reach, bottom + reach)
+      if (needed.first >= column.first && needed.end <= column.end && column.end <= column.keys.length) continue
+      const kept = findBetween(column, top - 1.5 * reach, bottom + 1.5 * reach)
+      const first = Math.min(needed.first, Math.max(column.first, kept.first))
+      const end = Math.max(needed.end, Math.min(column.end, kept.end))
+      for (const key of column.keys.slice(column.first, first)) this.drawn.delete(key)
+      for (const key of column.keys.slice(end, column.end)) this.drawn.delete(key)
+      Object.assign(column, { first, end })
+      isNew = true
+    }
+    return isNew
   }
 
   /** A moved column must neither show a gap at its top nor hide its first cards, so it can't move further than was scrolled. */
@@ -131,7 +149,7 @@ export class MasonryLayout {
   private takeHeights(column: Column, heightOf: (key: string) => number | undefined): number {
     let isChanged = false
     for (const key of column.keys.slice(column.first, column.end)) {
-      const height = heightOf(key)
+      const height = this.drawn.has(key) ? heightOf(key) : undefined
       if (height === undefined || Math.abs(height - (this.heights.get(key) ?? -1)) < 0.5) continue
       this.heights.set(key, height)
       isChanged = true
@@ -149,6 +167,13 @@ export class MasonryLayout {
     let top = 0
     column.tops = [0, ...column.keys.map((key) => (top += this.heights.get(key) ?? (this.guess || FIRST_GUESS)))]
   }
+}
+
+/** The cards that reach into a stretch of their column. */
+function findBetween({ tops, shift, keys }: Column, from: number, to: number): { first: number; end: number } {
+  const first = tops.findIndex((_top, index) => shift + (tops[index + 1] ?? Infinity) > from)
+  const end = tops.findIndex((top) => shift + top >= to)
+  return { first: Math.min(first, keys.length), end: end < 0 ? keys.length : Math.min(end, keys.length) }
 }
 
 const average = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length

@@ -1,5 +1,6 @@
 import { startTransition, useCallback, useEffect, useLayoutEffect, useReducer, useRef, useState, type ComponentRef } from 'react'
 import type { View } from 'react-native'
+import { createCardPace } from './cardPace'
 import { MasonryLayout } from './masonryLayout'
 import { useScrollTracker } from './TrackedScrollView'
 
@@ -7,75 +8,61 @@ type Box = ComponentRef<typeof View>
 
 /** Where nobody tells what shows, everything does. */
 const EVERYTHING = { offset: 0, height: Infinity }
-/** A device that needs longer for a card draws none while the list flies by. */
-const SLOW_CARD_MS = 40
 
-/** Chooses the cards to draw as the list scrolls, and gives notice of its end. */
-export function useMasonryLayout(keys: readonly string[], columnCount: number, endThreshold: number, onEndReached?: () => void) {
+/** Chooses the cards to draw as the list scrolls. */
+export function useMasonryLayout(keys: readonly string[], columnCount: number, onScroll: (layout: MasonryLayout) => void) {
   const tracker = useScrollTracker()
   const box = useRef<Box>(null)
   const [cardViews] = useState(() => new Map<string, Box>())
   const [layout] = useState(() => new MasonryLayout())
   const [, redraw] = useReducer((count: number) => count + 1, 0)
-  const isFilled = useRef(false)
-  const frame = useRef(0)
-  const drawnAt = useRef(0)
-  const cardTime = useRef(0)
+  const filledKeys = useRef<readonly string[]>(null)
+  const hasNewContent = useRef(false)
   layout.setCards(keys, columnCount)
 
   const measure = useCallback(() => {
-    const isMoved = layout.measure(tracker?.findStart(box.current) ?? 0, (key) => heightOf(cardViews.get(key)))
+    const start = tracker?.findStart(box.current) ?? 0
+    const isMoved = layout.measure(start, (key) => heightOf(cardViews.get(key)), hasNewContent.current)
+    hasNewContent.current = false
     if (isMoved) redraw()
   }, [layout, tracker, cardViews])
 
   // After every drawing and before it is seen, so that nothing jumps and the first screen comes whole.
   useLayoutEffect(() => {
-    layout.scrollTo(tracker?.visible ?? EVERYTHING)
     measure()
-    if (tracker && isFilled.current) return
+    if (filledKeys.current === keys) return
+    layout.scrollTo(tracker?.visible ?? EVERYTHING)
     if (layout.drawVisible()) redraw()
-    else isFilled.current = true
+    else filledKeys.current = keys
   })
 
-  const drawSoon = useCallback(() => {
-    frame.current ||= requestAnimationFrame((time) => {
-      if (drawnAt.current) cardTime.current = time - drawnAt.current
-      drawnAt.current = 0
-      // Every other frame stays free for the scrolling and the pictures.
-      frame.current = requestAnimationFrame((nextTime) => {
-        frame.current = 0
-        if (tracker && cardTime.current > SLOW_CARD_MS && !tracker.flight.isCalm()) return void tracker.flight.whenCalm(drawSoon)
-        if (!layout.drawMore()) return
-        drawnAt.current = nextTime
-        startTransition(redraw)
-      })
-    })
-  }, [layout, tracker])
-  useEffect(drawSoon)
-  useEffect(() => () => cancelAnimationFrame(frame.current), [])
+  const [pace] = useState(() =>
+    createCardPace(() => {
+      const isNew = layout.drawNearest()
+      if (isNew) startTransition(redraw)
+      return isNew
+    }, tracker?.flight),
+  )
+  useEffect(() => pace.continue())
+  useEffect(() => pace.stop, [pace])
 
-  const signalledAt = useRef(0)
-  const watchEnd = useRef(() => {})
+  const newestOnScroll = useRef(onScroll)
   useEffect(() => {
-    watchEnd.current = () => {
-      const isNear = tracker !== null && layout.remaining < tracker.visible.height * endThreshold
-      if (isNear && signalledAt.current !== keys.length) onEndReached?.()
-      signalledAt.current = isNear ? keys.length : 0
-    }
-    watchEnd.current()
+    newestOnScroll.current = onScroll
+    onScroll(layout)
   })
-
   useEffect(
     () =>
-      tracker?.listen((hasNewContent) => {
-        if (layout.scrollTo(tracker.visible) || hasNewContent) redraw()
-        drawSoon()
-        watchEnd.current()
+      tracker?.listen((isNew) => {
+        hasNewContent.current ||= isNew
+        if (layout.scrollTo(tracker.visible) || isNew) redraw()
+        pace.continue()
+        newestOnScroll.current(layout)
       }),
-    [tracker, layout, drawSoon],
+    [tracker, layout, pace],
   )
 
-  return { box, cardViews, columns: layout.columns, measure }
+  return { box, cardViews, layout, measure }
 }
 
 /** Nothing while its screen is hidden or zooms into view. */

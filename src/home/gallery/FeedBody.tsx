@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { CommonString } from '@/app/base/CommonString'
 import type { GalleryItem } from '@/app/base/records'
 import { push } from '@/app/navigation'
+import { LoadFailure } from '@/components/drawing/LoadFailure'
 import { SvgIconNoMessage } from '@/components/drawing/SvgIconNoMessage'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
@@ -27,9 +28,9 @@ export const FeedBody = observer(function FeedBody({ feed, onRetry }: FeedBodyPr
       </>
     )
   }
-  if (feed.isFailed) return <Notice text="加载失败" onRetry={onRetry} />
+  if (feed.isFailed) return <Failure onRetry={onRetry} />
   if (feed.isLoading || !feed.recommended) return <FeedSkeleton />
-  return <Notice text="暂无数据" />
+  return <Empty />
 })
 
 function openNewspaper({ targetId, issueId }: GalleryItem): void {
@@ -49,25 +50,30 @@ const Footer = observer(function Footer({ feed, onRetry }: FeedBodyProps) {
   )
 })
 
-const Notice = ({ text, onRetry }: { text: string; onRetry?: () => void }) => (
+const Empty = () => (
   <View style={styles.notice}>
-    <SvgIconNoMessage width={PICTURE_WIDTH} />
-    <Text style={styles.noticeText}>{text}</Text>
-    {onRetry && (
-      <Text accessibilityRole="button" style={styles.retry} onPress={onRetry}>
-        重新加载
-      </Text>
-    )}
+    <SvgIconNoMessage width={calculateResponsiveWidth(345)} />
+    <Text style={styles.noticeText}>暂无数据</Text>
+  </View>
+)
+
+/** Small enough to stand below the draw with its button in sight. */
+const Failure = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.notice}>
+    <LoadFailure width={calculateResponsiveWidth(220)} />
+    <Text style={styles.noticeText}>加载失败，请检查网络</Text>
+    <Text accessibilityRole="button" style={styles.retry} onPress={onRetry}>
+      重新加载
+    </Text>
   </View>
 )
 
 const { findColor } = ColorTheme
-const PICTURE_WIDTH = calculateResponsiveWidth(345)
 
 const styles = StyleSheet.create({
   footer: { height: calculateResponsiveWidth(71), alignItems: 'center', justifyContent: 'center' },
   footerText: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(26) },
-  notice: { alignItems: 'center', paddingVertical: calculateResponsiveWidth(60) },
+  notice: { alignItems: 'center', paddingVertical: calculateResponsiveWidth(40) },
   noticeText: { marginTop: calculateResponsiveWidth(10), color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(28) },
   retry: {
     marginTop: calculateResponsiveWidth(30),

@@ -7,7 +7,7 @@ import { colorOfNumber } from './ballFace'
 beforeEach(() => jest.useFakeTimers())
 
 /** Number and caption, as a screen reader tells them. */
-const face = (): string => screen.getByRole('image').props.accessibilityLabel
+const face = () => screen.root?.props.accessibilityLabel
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 test.each([

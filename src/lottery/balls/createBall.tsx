@@ -51,7 +51,6 @@ export function createBall(measures: Measures, canAnnounce = true) {
     const side = scale * measures.ball
     return (
       <View
-        accessible
         accessibilityRole="image"
         accessibilityLabel={`${face.number} ${face.caption}`.trim()}
         style={[{ width: side, minHeight: side }, face.isRolling && styles.rolling]}

@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/app/screenTable'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { getShortIssue } from '@/components/widget/formatting'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { isDraw } from '@/lottery/currentDraw'
 import { DrawBalls } from '@/lottery/DrawBalls'
 import { formatDrawDay } from '@/lottery/drawTimes'
 import { lotteryStore } from '@/lottery/LotteryStore'
@@ -13,7 +14,8 @@ import type { DrawResult } from '@/lottery/types'
 import { numberLinesOf, totalsOf, type Item } from './drawAttributes'
 
 export default observer(function DrawDetailScreen({ route }: ScreenProps<LotteryRoutes, 'LotteryHistoryViewDetail'>) {
-  const draw = route.params?.data
+  const data = route.params?.data
+  const draw = isDraw(data) ? data : null
   const title = draw ? `第${getShortIssue(draw.issue, lotteryStore.choseLotteryType ?? undefined)}期开奖结果` : ''
   return (
     <View style={styles.screen}>

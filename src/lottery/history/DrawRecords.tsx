@@ -1,6 +1,6 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { observer } from 'mobx-react-lite'
-import { useDeferredValue, useEffect, useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text } from 'react-native'
 import { CommonString } from '@/app/base/CommonString'
 import { ColorTheme } from '@/components/widget/ColorTheme'
@@ -18,20 +18,13 @@ type DrawRecordsProps = {
   toggleElements: () => void
 }
 
-const noDraws: DrawResult[] = []
-
 /** A screen ahead of the end, so that a fling does not stop at every page. */
 const isNearEnd = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) =>
   contentOffset.y + layoutMeasurement.height >= contentSize.height - SCREEN_HEIGHT
 
 export const DrawRecords = observer(function DrawRecords({ history, hasElements, toggleElements }: DrawRecordsProps) {
-  const code = lotteryStore.choseLotteryType
-  const { year, isLoading, hasFailed, isWhole } = history
-  // Neither the screen's way in nor a tap waits for the cards.
-  const draws = useDeferredValue(history.draws, noDraws)
-  const ballOrder = useDeferredValue(lotteryStore.historyColorBallSortType)
-  const isDetailed = useDeferredValue(hasElements)
-
+  const { choseLotteryType: code, historyColorBallSortType: ballOrder } = lotteryStore
+  const { year, draws, isLoading, hasFailed, isWhole } = history
   const list = useRef<FlashListRef<DrawResult>>(null)
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [year])
 
@@ -42,9 +35,8 @@ export const DrawRecords = observer(function DrawRecords({ history, hasElements,
     <FlashList
       ref={list}
       data={draws}
-      keyExtractor={(draw) => String(draw.issue)}
-      renderItem={({ item }) => <LotteryItem draw={item} code={code} ballOrder={ballOrder} hasElements={isDetailed} />}
-      extraData={[code, ballOrder, isDetailed]}
+      renderItem={({ item }) => <LotteryItem draw={item} code={code} ballOrder={ballOrder} hasElements={hasElements} />}
+      extraData={[code, ballOrder, hasElements]}
       ListHeaderComponent={<RecordsToolbar history={history} hasElements={hasElements} toggleElements={toggleElements} />}
       ListFooterComponent={<Text style={styles.footer}>{isComplete ? CommonString.LoadMoreListNoMore : CommonString.LoadMoreList}</Text>}
       onScroll={(event) => {

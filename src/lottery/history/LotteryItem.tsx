@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useDeferredValue } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { navigate } from '@/app/navigation'
 import { ColorTheme } from '@/components/widget/ColorTheme'
@@ -14,6 +14,8 @@ type LotteryItemProps = { draw: DrawResult; code: string | null; ballOrder: Ball
 
 /** One draw of the history. */
 export const LotteryItem = memo(function LotteryItem({ draw, code, ballOrder, hasElements }: LotteryItemProps) {
+  // The screen comes in first, its many balls right after.
+  const hasBalls = useDeferredValue(true, false)
   const open = () => navigate('LotteryHistoryViewDetail', { data: draw, time: String(Math.random()) })
   return (
     <Pressable accessibilityRole="button" onPress={open} style={styles.card}>
@@ -21,7 +23,7 @@ export const LotteryItem = memo(function LotteryItem({ draw, code, ballOrder, ha
         <Text style={styles.issue}>第{getShortIssue(draw.issue, code ?? undefined)}期开奖结果</Text>
         <Text style={styles.day}>{formatDrawDay(draw.openTime)}</Text>
       </View>
-      <DrawBalls balls={shownBalls(draw.openCode, ballOrder)} caption={hasElements ? undefined : zodiacOf} />
+      {hasBalls && <DrawBalls balls={shownBalls(draw.openCode, ballOrder)} caption={hasElements ? undefined : zodiacOf} />}
     </Pressable>
   )
 })

@@ -13,6 +13,9 @@ type View = { held: DrawResult[] | null; order: IssueOrder; count: number }
 
 const startOf = (held: DrawResult[] | null): View => ({ held, order: 'delivered', count: PAGE_SIZE })
 
+/** The year was only asked for again: what the user reads stays where it is. */
+const isSameList = (a: DrawResult[] | null, b: DrawResult[] | null): boolean => a?.length === b?.length && a?.[0]?.issue === b?.[0]?.issue
+
 const loadThisYear = (): void => void yearLoad.load(String(thisYear()))
 
 /** One year of the chosen lottery's draws, a page more at a time. To be used by an observer. */
@@ -23,7 +26,7 @@ export function useDrawHistory() {
   const isLoading = yearLoad.year !== '' && yearLoad.year !== year
 
   const [view, setView] = useState(() => startOf(held))
-  if (view.held !== held) setView(startOf(held))
+  if (view.held !== held) setView(isSameList(view.held, held) ? { ...view, held } : startOf(held))
 
   const sorted = useMemo(() => sortDraws(view.held ?? [], view.order), [view.held, view.order])
   const draws = useMemo(() => (isLoading ? [] : sorted.slice(0, view.count)), [sorted, view.count, isLoading])

@@ -12,7 +12,7 @@ jest.mock('@/platform/webView', () => {
     PlatformWebView({ ref, onLoadEnd }: WebViewProps & { ref: Ref<WebViewHandle> }) {
       useImperativeHandle(ref, () => ({
         goBack() {},
-        run: (script) => void new Function('window', 'controlVideoPlayer', script)({}, mockPage.player),
+        run: (script: string) => void new Function('window', 'controlVideoPlayer', script)({}, mockPage.player),
       }))
       mockPage.finishLoading = () => onLoadEnd?.()
       return null

@@ -42,7 +42,7 @@ async function choose(choice: (typeof voiceRooms)): Promise<void> {
 
 async function enter(code: string): Promise<void> {
   lotteryStore.setChoseLotteryType(code)
-  panel.enter()
+  panel.enter(code)
   await settle()
 }
 

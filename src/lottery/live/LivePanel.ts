@@ -53,8 +53,7 @@ export class LivePanel {
   }
 
   /** Loads what belongs to the chosen lottery, once: who comes back to it finds the tab as it was. */
-  enter(): void {
-    const code = lotteryStore.choseLotteryType
+  enter(code: string | null): void {
     if (!code || code === this.loadedCode) return
     this.loadedCode = code
     this.setRows({ voiceRooms: [] })

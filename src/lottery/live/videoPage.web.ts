@@ -1,1 +1,1 @@
-export const videoPage = '/LiveLotteryVideo.html'
+export const videoPage = `${location.origin}/LiveLotteryVideo.html`

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity } from 'react-native'
+import { ColorTheme } from '@/components/widget/ColorTheme'
 import { useAccountTest } from './useAccountTest'
 
 /** Tries the calls of the account service one at a time. */
@@ -9,8 +10,22 @@ export function AccountTestPage() {
   const actions = useAccountTest(account, password)
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <TextInput value={account} onChangeText={setAccount} placeholder="输入您的手机号码" keyboardType="number-pad" style={styles.field} />
-      <TextInput value={password} onChangeText={setPassword} placeholder="输入您的密码锁" secureTextEntry style={styles.field} />
+      <TextInput
+        value={account}
+        onChangeText={setAccount}
+        placeholder="输入您的手机号码"
+        placeholderTextColor={PLACEHOLDER}
+        keyboardType="number-pad"
+        style={styles.field}
+      />
+      <TextInput
+        value={password}
+        onChangeText={setPassword}
+        placeholder="输入您的密码锁"
+        placeholderTextColor={PLACEHOLDER}
+        secureTextEntry
+        style={styles.field}
+      />
       <ActionButton label="注册" onPress={actions.accountRegisterAction} />
       <ActionButton label="登录" onPress={actions.accountLoginAction} />
       <ActionButton label="发送验证码" onPress={actions.sendCodeAction} />
@@ -33,6 +48,8 @@ const ActionButton = ({ label, onPress }: { label: string; onPress: () => void }
     </Text>
   </TouchableOpacity>
 )
+
+const PLACEHOLDER = ColorTheme.findColor('search_small_text')
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },

@@ -1,0 +1,3 @@
+/** The page of widgets in the app's place. */
+process.env.MIREVO_ENTRY = 'gallery/WidgetGallery.tsx'
+void import('./dev.ts')

@@ -1,0 +1,50 @@
+import { DVToast } from '@/components/widget/DVToast'
+import { request } from '@/net/client'
+import { PhoneProofForm } from './PhoneProofForm'
+
+jest.mock('@/net/client', () => ({ request: jest.fn() }))
+jest.mock('@/net/deviceIdentity', () => ({ fetchIpData: async () => 'ip-text' }))
+jest.mock('@/components/widget/DVToast', () => ({ DVToast: { toast: jest.fn() } }))
+
+const phone = '13800138000'
+const save = jest.fn()
+const toasts = () => jest.mocked(DVToast.toast).mock.calls.map(([text]) => text)
+
+let form: PhoneProofForm
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  form = new PhoneProofForm(save)
+})
+
+test.each([
+  ['138', { success: true }, [], '手机格式错误'],
+  [phone, { success: true, data: { token: 't' } }, ['发送验证码成功'], ''],
+  [phone, { success: false, errMessage: '号码不一致' }, [], '号码不一致'],
+  [phone, new Error('offline'), ['发送验证码失败'], ''],
+])('asking for a code with %s and %j', async (typed, reply, toasted, error) => {
+  jest.mocked(request).mockImplementation(async () => {
+    if (reply instanceof Error) throw reply
+    return reply
+  })
+  form.phone.change(typed)
+  form.code.change('1')
+  await form.getCode()
+  expect(toasts()).toEqual(toasted)
+  expect([form.error, form.phone.isMarked, form.code.text]).toEqual([error, error !== '', ''])
+})
+
+test('the next step says what is missing, and verifies once in three seconds', async () => {
+  save.mockResolvedValue({ success: false, errMessage: '不显示' })
+  form.next()
+  form.phone.change(phone)
+  form.next()
+  expect(toasts()).toEqual(['请输入手机号', '请输入验证码'])
+  form.code.change('246810')
+  form.next()
+  form.next()
+  await new Promise(setImmediate)
+  expect(save.mock.calls).toEqual([[{ token: '', authCode: '246810', clientType: 'C_APP', ipInfo: 'ip-text' }]])
+  expect(form).toMatchObject({ error: '手机格式或验证码错误', phone: { isMarked: true } })
+})

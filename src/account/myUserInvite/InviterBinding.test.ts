@@ -1,0 +1,78 @@
+import { goBack } from '@/app/navigation'
+import { DVToast } from '@/components/widget/DVToast'
+import { request } from '@/net/client'
+import { InviterBinding } from './InviterBinding'
+
+jest.mock('@/net/client', () => ({ request: jest.fn() }))
+jest.mock('@/components/widget/DVToast', () => ({ DVToast: { toast: jest.fn() } }))
+jest.mock('@/app/navigation')
+
+const answers = jest.mocked(request)
+const inviter = { userId: '7', nickname: '老王' }
+const found = { success: true, data: inviter }
+const offline = new Error('网络异常')
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  answers.mockReset()
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+})
+
+const answer = (...replies: (object | Error)[]) =>
+  replies.forEach((reply) =>
+    reply instanceof Error ? answers.mockRejectedValueOnce(reply) : answers.mockResolvedValueOnce(reply as never),
+  )
+
+/** A screen on which the code's owner has been found. */
+async function openFound(): Promise<InviterBinding> {
+  const binding = new InviterBinding()
+  answer({ success: true }, found)
+  await binding.open()
+  binding.code.change('88001')
+  await binding.handleSearchByPromotionCode()
+  return binding
+}
+
+const toasts = () => jest.mocked(DVToast.toast).mock.calls.map(([text]) => text)
+
+test('the code keeps digits, and no more than ten of them', () => {
+  const { code } = new InviterBinding()
+  code.change('88-0a01')
+  code.change('12345678901')
+  expect(code.text).toBe('88001')
+})
+
+test.each([
+  ['nobody has the code', { success: true, data: {} }, ['邀请码错误', '你输入的邀请码错误'], null],
+  ['the search fails', offline, ['请求失败', '搜索邀请码失败，请稍后再试'], inviter],
+])('%s', async (_, reply, [title, message], shown) => {
+  const binding = await openFound()
+  answer(reply)
+  await binding.handleSearchByPromotionCode()
+  expect(binding).toMatchObject({ notice: { kind: 'error', title, message }, inviter: shown, isBound: false })
+})
+
+test.each([
+  [{ success: false, errMessage: '操作失败：邀请人不能与自己绑定' }, [], '邀请人不能与自己绑定'],
+  [{ success: false, errMessage: '邀请码已停用' }, ['邀请码已停用'], undefined],
+  [{ success: false }, ['绑定邀请人失败，请稍后再试'], undefined],
+  [offline, ['请求失败: 网络异常'], undefined],
+])('a binding that fails with %j', async (reply, toasted, message) => {
+  const binding = await openFound()
+  answer(reply)
+  await binding.handleConfirm()
+  expect(toasts()).toEqual(toasted)
+  expect(binding.notice?.message).toBe(message)
+  expect(binding).toMatchObject({ isBound: false, isLoading: false, inviter })
+})
+
+test('whoever is bound stays so when the refresh fails, and leaves with the dialog', async () => {
+  const binding = await openFound()
+  answer({ success: true }, offline)
+  await binding.handleConfirm()
+  await new Promise(setImmediate)
+  expect(answers).toHaveBeenLastCalledWith('myPromoter', {})
+  expect(binding).toMatchObject({ isBound: true, inviter, notice: { title: '绑定成功', message: '你已成功绑定邀请人 老王' } })
+  binding.closeNotice()
+  expect(goBack).toHaveBeenCalledTimes(1)
+})

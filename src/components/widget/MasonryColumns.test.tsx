@@ -1,0 +1,31 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { MasonryColumns } from './MasonryColumns'
+
+// The cards out of sight are drawn frame by frame.
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const rows = (count: number) => Array.from({ length: count }, (_, index) => ({ id: `帖子${index}` }))
+const idOf = ({ id }: { id: string }) => id
+const draw = ({ item }: { item: { id: string } }) => <Text>{item.id}</Text>
+
+test('the end is signalled once for each length of the list', async () => {
+  const onEndReached = jest.fn()
+  const list = (count: number) => <MasonryColumns data={rows(count)} keyExtractor={idOf} renderItem={draw} onEndReached={onEndReached} />
+  await render(list(100))
+  const scrollTo = (y: number) => fireEvent.scroll(screen.root!, { nativeEvent: { contentOffset: { x: 0, y } } })
+  expect(onEndReached).not.toHaveBeenCalled()
+  await scrollTo(13_000)
+  await scrollTo(13_001)
+  expect(onEndReached).toHaveBeenCalledTimes(1)
+  await screen.rerender(list(103))
+  expect(onEndReached).toHaveBeenCalledTimes(2)
+})
+
+test('cards with the same key both show, and an empty list shows its own view', async () => {
+  await render(<MasonryColumns data={[{ id: '甲' }, { id: '甲' }]} keyExtractor={idOf} renderItem={draw} scrollEnabled={false} />)
+  expect(screen.getAllByText('甲')).toHaveLength(2)
+  await screen.rerender(<MasonryColumns data={[]} keyExtractor={idOf} renderItem={draw} ListEmptyComponent={<Text>暂无数据</Text>} />)
+  expect(screen.getByText('暂无数据')).toBeTruthy()
+})

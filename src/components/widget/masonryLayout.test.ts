@@ -1,0 +1,77 @@
+import { MasonryLayout } from './masonryLayout'
+
+const keys = Array.from({ length: 100 }, (_, index) => String(index))
+
+/** A list whose even cards are 200 points high and whose odd ones 300, drawn down to an offset. */
+function scrolledTo(offset: number) {
+  const heights = new Map(keys.map((key) => [key, Number(key) % 2 ? 300 : 200]))
+  const layout = new MasonryLayout()
+  const look = (isUnseen = false, start = 0) => {
+    while (layout.drawNearest()) layout.measure(start, (key) => heights.get(key), isUnseen)
+    layout.measure(start, (key) => heights.get(key), isUnseen)
+  }
+  layout.setCards(keys, 2)
+  for (let top = 0; top <= offset; top += 100) {
+    layout.scrollTo({ offset: top, height: 800 })
+    look()
+  }
+  const topOf = (key: string) => {
+    const { tops, keys, shift } = layout.columns[Number(key) % 2]!
+    return shift + tops[keys.indexOf(key)]!
+  }
+  return { layout, heights, look, topOf }
+}
+
+test('card i stands in column i mod 2, however high the others are', () => {
+  const { layout, topOf } = scrolledTo(4000)
+  expect(layout.columns.map((column) => column.keys.slice(0, 3))).toEqual([['0', '2', '4'], ['1', '3', '5']])
+  expect([topOf('20'), topOf('21')]).toEqual([2000, 3000])
+})
+
+test('only cards near the visible part are drawn', () => {
+  const { layout } = scrolledTo(4000)
+  expect(layout.drawn.size).toBeLessThan(30)
+  expect(layout.drawn.has('40')).toBe(true)
+  expect(layout.drawn.has('2')).toBe(false)
+})
+
+test('a card that grows above the visible part moves nothing that shows, and the column returns while the reader scrolls', () => {
+  const { layout, heights, look, topOf } = scrolledTo(2000)
+  const shown = [topOf('20'), topOf('15')]
+  heights.set('18', 260)
+  look()
+  expect([topOf('20'), topOf('15')]).toEqual(shown)
+
+  for (let offset = 1900; offset >= 0; offset -= 100) {
+    layout.scrollTo({ offset, height: 800 })
+    look()
+  }
+  expect(layout.columns.every(({ shift }) => shift === 0)).toBe(true)
+  expect(topOf('20')).toBe(2060)
+})
+
+test('a card that grows in the visible part pushes those below it', () => {
+  const { heights, look, topOf } = scrolledTo(2000)
+  heights.set('22', 260)
+  look()
+  expect([topOf('22'), topOf('24')]).toEqual([2200, 2460])
+})
+
+test('what grows above the columns moves them only when it was already seen', () => {
+  const { layout, look, topOf } = scrolledTo(2000)
+  look(true, 50)
+  expect(topOf('20')).toBe(1950)
+  look(false, 90)
+  expect(topOf('20')).toBe(1950)
+  expect(layout.columns[0]!.tops[1]).toBe(200)
+})
+
+test('a shorter list, and a list of one column, keep to their cards', () => {
+  const { layout } = scrolledTo(4000)
+  layout.setCards(keys.slice(0, 3), 2)
+  expect(layout.columns.map(({ first, end }) => [first, end])).toEqual([[2, 2], [1, 1]])
+  layout.setCards(['a', 'b'], 1)
+  layout.scrollTo({ offset: 0, height: 800 })
+  expect(layout.drawVisible()).toBe(true)
+  expect(layout.drawn).toEqual(new Set(['a', 'b']))
+})
