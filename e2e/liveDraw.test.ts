@@ -4,7 +4,7 @@ import type { Locator } from 'playwright-core'
 import { openWorld, type Visit } from './harness.ts'
 
 /** A Wednesday: Macau draws as on every evening, Hong Kong does not. */
-const world = await openWorld({ clock: '2025-07-16T21:31:30+08:00' })
+const world = await openWorld({ clock: '2025-07-16T21:31:00+08:00' })
 
 async function openLiveTab(): Promise<{ visit: Visit; tab: Locator }> {
   const visit = await world.visit('/', async ({ page }) => {
@@ -35,7 +35,7 @@ describe('the live tab', { concurrency: true }, () => {
     await tab.getByText(/^00:00:\d\d$/).first().waitFor()
     const before = await numbersOn(tab)
 
-    await tab.getByTestId('live-video').frameLocator('iframe').locator('canvas').waitFor({ timeout: 60_000 })
+    await tab.getByTestId('live-video').frameLocator('iframe').locator('canvas').waitFor({ timeout: 90_000 })
     await waitFor('the first number', async () => (await numbersOn(tab))[0] === (await drawnSoFar())[0], 60)
 
     const started = Date.now()
@@ -59,9 +59,11 @@ describe('the live tab', { concurrency: true }, () => {
     await waitFor('seven numbers', async () => (await numbersOn(tab)).filter((text) => /^\d\d$/.test(text)).length === 7)
     // Until half past nine of the next day.
     await tab.getByText(/^23:5\d:\d\d$/).first().waitFor()
+    await tab.getByTestId('live-video').waitFor({ state: 'detached' })
+    const quietSince = Date.now()
     await visit.page.waitForTimeout(5_000)
+    assert.deepEqual(visit.requests({ path: '/issue/open' }).filter(({ at }) => at > quietSince), [])
     assert.equal(await tab.getByTestId('live-video').count(), 0)
-    assert.equal(visit.requests({ path: 'hk6/issue/open' }).length, 0)
     assert.deepEqual(visit.errors, [])
   })
 

@@ -55,7 +55,7 @@ export async function startWorld(options: ServicesOptions = {}): Promise<World> 
         screen: (name) => page.getByTestId(name).last(),
         fault: (fault) => services.control.add({ ...fault, from }),
         requests: (filter) => services.control.requests({ ...filter, from }),
-        restart: async (next = address) => void (await page.goto(origin + next)),
+        restart: async (next = address) => void (await page.goto(origin + next, { waitUntil: 'commit' })),
       }
       await prepare?.(visit)
       await visit.restart()

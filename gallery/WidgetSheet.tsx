@@ -10,7 +10,7 @@ import { colours } from './look'
 const examples = [...barExamples, ...overlayExamples, ...stateExamples, ...contentExamples, ...templateExamples]
 
 /** Wrappers around other things show nothing themselves. */
-const WRAPPERS = ['CentredToast', 'Portal', 'TopView', 'TrackedScrollView']
+const WRAPPERS = ['Portal', 'TopView', 'TrackedScrollView']
 const widgetFiles = require.context('../src/components/widget', false, /^\.\/[A-Z]\w*\.tsx$/, 'lazy')
 const missing = widgetFiles
   .keys()

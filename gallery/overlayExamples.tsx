@@ -13,7 +13,7 @@ export const overlayExamples = [
   example('DVToast', { kind: choice('show', 'success', 'error'), text: '已复制', duration: 2000 }, ({ kind, text, duration }) => (
     <Trigger label="Show" onPress={() => (kind === 'show' ? DVToast.toast(text, duration) : DVToast[kind](text, duration))} />
   )),
-  example('showCentredToast', { text: '评论成功' }, ({ text }) => <Trigger label="Show" onPress={() => showCentredToast(text)} />),
+  example('CentredToast', { text: '评论成功' }, ({ text }) => <Trigger label="Show" onPress={() => showCentredToast(text)} />),
   example('Loading', { text: '加载中...' }, ({ text }) => (
     <Trigger
       label="Show for two seconds"

@@ -42,7 +42,7 @@ const groups: Step[][] = [
     step('unit tests', 'jest'),
     step('Android bundle', 'expo', 'export', '-p', 'android', '--output-dir', join(root, 'dist', 'android')),
   ],
-  [step('journeys', 'node', '--test', '--test-reporter=spec', 'e2e/*.test.ts')],
+  [step('journeys', 'node', '--test', '--test-concurrency=5', '--test-reporter=spec', 'e2e/*.test.ts')],
 ]
 
 const results: boolean[] = []

@@ -27,7 +27,7 @@ export function createHost(host: HostName, table: Endpoints, environment: Enviro
 
     try {
       const answer = await answerTo(request, service.base, table, environment)
-      if (answer instanceof FileAnswer) send(response, 200, answer.bytes, answer.type)
+      if (answer instanceof FileAnswer) sendFile(request, response, answer)
       else if (envelope) send(response, 200, JSON.stringify({ success: true, errCode: '', errMessage: '', data: answer === undefined ? {} : answer }))
       else if (answer === undefined) send(response, 404, '{}')
       else send(response, 200, JSON.stringify(answer))
@@ -77,6 +77,16 @@ function send(response: ServerResponse, status: number, body: Buffer | string, t
     'cache-control': type.startsWith('image/') ? 'public, max-age=31536000, immutable' : 'no-store',
   })
   response.end(body)
+}
+
+/** Players of films ask for parts of them, and can't jump within one that comes whole. */
+function sendFile({ headers }: IncomingMessage, response: ServerResponse, { bytes, type }: FileAnswer): void {
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(headers.range ?? '') ?? []
+  response.setHeader('accept-ranges', 'bytes')
+  if (!from) return send(response, 200, bytes, type)
+  const part = bytes.slice(Number(from), to ? Number(to) + 1 : undefined)
+  response.setHeader('content-range', `bytes ${from}-${Number(from) + part.length - 1}/${bytes.length}`)
+  send(response, 206, part, type)
 }
 
 function refuse(response: ServerResponse, envelope: boolean, errCode: string, errMessage: string): void {

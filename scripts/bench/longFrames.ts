@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core'
 
 const SLOWDOWN = 4
-const POINTS_PER_SECOND = 6000
+const POINTS_PER_SECOND = 4000
 const LONG_FRAME_MS = 50
 
-/** Scrolls down as a finger would, on a slow processor, and gives the share of frames over 50 ms. */
-export async function measureLongFrames(page: Page, distance: number): Promise<number> {
+/** Scrolls the page's long list to its end at an even speed, and gives the share of frames that took too long on a slow processor. */
+export async function measureLongFrames(page: Page): Promise<number> {
   const device = await page.context().newCDPSession(page)
   await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
-  await page.evaluate(() => {
+  const length = await page.evaluate(() => {
     const frames: number[] = []
     let last = performance.now()
     const tick = (time: number) => {
@@ -17,9 +17,22 @@ export async function measureLongFrames(page: Page, distance: number): Promise<n
       requestAnimationFrame(tick)
     }
     requestAnimationFrame(tick)
-    Object.assign(globalThis, { frames })
+    const scroller = [...document.querySelectorAll('div')].find(({ scrollHeight, clientHeight }) => scrollHeight > clientHeight + 10_000)!
+    Object.assign(globalThis, { frames, scroller })
+    return scroller.scrollHeight - scroller.clientHeight
   })
-  await device.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -distance, speed: POINTS_PER_SECOND, gestureSourceType: 'touch' })
-  const frames = await page.evaluate(() => (globalThis as unknown as { frames: number[] }).frames)
+  // Of the gesture's sources, "touch" does not scroll this browser.
+  await device.send('Input.synthesizeScrollGesture', {
+    x: 195,
+    y: 600,
+    yDistance: -length,
+    speed: POINTS_PER_SECOND,
+    gestureSourceType: 'mouse',
+  })
+  const { frames, offset } = await page.evaluate(() => {
+    const { frames, scroller } = globalThis as unknown as { frames: number[]; scroller: Element }
+    return { frames, offset: scroller.scrollTop }
+  })
+  if (offset < length * 0.9) throw new Error(`The list was scrolled by ${offset} points of ${length}`)
   return frames.filter((time) => time > LONG_FRAME_MS).length / frames.length
 }

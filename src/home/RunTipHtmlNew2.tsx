@@ -3,6 +3,7 @@ import { Animated, Easing, StyleSheet, Text, View } from 'react-native'
 import { wrapStringsInParagraph } from '@/components/widget/html'
 import { type HtmlPiece, type HtmlRun, readHtmlPieces } from '@/components/widget/htmlPieces'
 import { SCREEN_WIDTH } from '@/components/widget/layout'
+import { useNativeDriver } from '@/platform/useNativeDriver'
 
 export type RunTipHtmlNew2Props = {
   data?: {
@@ -61,7 +62,7 @@ function useRun(width: number): Animated.Value {
     if (width === 0) return
     const duration = Math.max(width, SCREEN_WIDTH) * MS_PER_POINT
     const run = () =>
-      Animated.timing(offset, { toValue: -width, duration, easing: Easing.linear, useNativeDriver: true, isInteraction: false }).start(
+      Animated.timing(offset, { toValue: -width, duration, easing: Easing.linear, useNativeDriver, isInteraction: false }).start(
         ({ finished }) => {
           if (!finished) return
           offset.setValue(SCREEN_WIDTH)

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, Image, Platform, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { Animated, Image, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { BallGreen } from '@/components/drawing/BallGreen'
 import { CloseMark } from '@/components/drawing/CloseMark'
 import { AppOverlayModal } from '@/components/widget/AppOverlayModal'
@@ -8,6 +8,7 @@ import { IconButton } from '@/components/widget/IconButton'
 import { generalIcons } from '@/components/widget/icons'
 import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
 import type { VoteTally } from '@/graphic/types'
+import { useNativeDriver } from '@/platform/useNativeDriver'
 import { animalName, voteCount, voteOptions, type VoteOption } from './voteOptions'
 
 type AnimalVoteDialogProps = {
@@ -28,7 +29,7 @@ export function AnimalVoteDialog({ voteInfo, selAnimal, show, sureAction, cancle
   const [isShown] = useState(show)
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start()
+    Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver }).start()
   }, [opacity])
 
   const [held, setHeld] = useState({ voteInfo, selAnimal, choice: selAnimal })

@@ -12,12 +12,14 @@ import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCo
 
 const CODE_LENGTH = 6
 
+const isOptionalNickname = (text: string): boolean => text === '' || isNickname(text)
+
 export class RegisterForm {
   readonly phone = new FormField({ keep: keepDigits(11) })
   readonly code = new FormField({ keep: keepDigits(CODE_LENGTH) })
   readonly password = new FormField({ keep: keepPasswordCharacters })
   readonly passwordAgain = new FormField({ keep: keepPasswordCharacters })
-  readonly nickname: FormField = new FormField({ onChange: () => this.nickname.mark(this.nickname.text !== '' && !isNickname(this.nickname.text)) })
+  readonly nickname: FormField = new FormField({ onChange: () => this.nickname.mark(!isOptionalNickname(this.nickname.text)) })
   readonly inviteCode = new FormField({ keep: keepDigits(10) })
   readonly codeButton = createRef<VerificationCodeButtonHandle>()
   error = ''
@@ -58,7 +60,7 @@ export class RegisterForm {
     code.mark(false)
     if (!acceptsOrToasts(password, isNewPassword(password.text), NEW_PASSWORD_RULE)) return
     if (!acceptsOrToasts(passwordAgain, passwordAgain.text === password.text, '两次输入的密码不一致，请重新确认')) return
-    if (!acceptsOrToasts(nickname, isNickname(nickname.text), '请设置2-24个字符，不包括@<>/等无效字符')) return
+    if (!acceptsOrToasts(nickname, isOptionalNickname(nickname.text), '请设置2-24个字符，不包括@<>/等无效字符')) return
     const token = this.sentCode.phone === phone.text ? this.sentCode.token : ''
     userStore.register(token, code.text, password.text, nickname.text, this.inviteCode.text, (ok, report) => {
       if (ok) enter(phone.text)

@@ -18,6 +18,10 @@ test.each([
   ['前<script>alert(1)</script>后', '前后'],
   ['前<script>后', '前后'],
   ['前<!-- 后', '前 后'],
+  ['买<font color="red>红</font>蓝', '买红蓝'],
+  ['红<b 蓝<i>绿</i>', '红<b 蓝绿'],
+  ['甲<style>乙', '甲乙'],
+  ['甲<![CDATA[乙', '甲[CDATA[乙'],
   ['前<!-- 隐 -->后', '前后'],
   ['<textarea>前</b></div>后', '前后'],
   ['<img src="javascript:alert(1)"><img src="file:///data/x.png"><img src=\'data/x.png\'>字', '字'],
@@ -41,4 +45,16 @@ test('a megabyte of open tags neither hangs nor overflows the view', async () =>
   await render(<HtmlView html={`${'<div>'.repeat(5000)}深处`} contentWidth={300} />)
   expect(screen.getByText('深处')).toBeTruthy()
   expect(performance.now() - start).toBeLessThan(5000)
+})
+
+test('a preview stays short, however many blocks and pictures the post has', async () => {
+  const html = '<div>甲</div><br><br><div><img src="https://a.example/x.png"></div><p>乙</p>'.repeat(500)
+  await render(<HtmlView html={html} contentWidth={300} numberOfLines={2} />)
+  expect(screen.root).toHaveTextContent(/^甲 \[图片\] 乙 甲/)
+  expect(screen.getAllByText('[图片]').length).toBeLessThan(50)
+})
+
+test('ignored elements go with their text, unless they never end', () => {
+  expect(textOf(readHtmlPieces('甲<font>乙</font>丙', ['font']))).toBe('甲丙')
+  expect(textOf(readHtmlPieces('甲<font>乙', ['font']))).toBe('甲乙')
 })

@@ -57,5 +57,5 @@ function useDecodedPictures(pictures: readonly { uri: string }[], start: number)
     return () => controller.abort()
   }, [])
 
-  return { addresses: pictures.map((_, place) => decoded[place] ?? ''), decodeAround }
+  return { addresses: pictures.map((_, place) => (decoded[place] === '' ? null : (decoded[place] ?? ''))), decodeAround }
 }

@@ -1,23 +1,25 @@
-import { Image } from 'expo-image'
 import { type ReactNode, useRef, useState } from 'react'
-import { ActivityIndicator, Animated, StyleSheet, Text, View } from 'react-native'
+import { Animated, StyleSheet, Text, View } from 'react-native'
 import { CloseMark } from '@/components/drawing/CloseMark'
 import { getWindowSize } from '@/platform/screen'
 import type { Size } from '@/platform/types'
 import { IconButton } from './IconButton'
 import { calculateResponsiveWidth, DVUseInsets } from './layout'
-import { findPictureSize, rememberPictureSize } from './pictureSizes'
+import { findPictureSize } from './pictureSizes'
 import { Portal } from './Portal'
 import { useBackButton } from './useBackButton'
 import { usePictureGestures } from './usePictureGestures'
+import { ViewerPage } from './ViewerPage'
 
 type PictureViewerProps = {
-  /** Full addresses; an empty one is still on its way. */
-  pictures: readonly string[]
+  /** Full addresses; an empty one is still on its way, null can't be had. */
+  pictures: readonly (string | null)[]
   startIndex?: number
   /** Every way out leads here: the close button, the back button, a tap, a swipe down. */
   onClose: () => void
   onPageChange?: (index: number) => void
+  /** Drawn over the upper edge, in place of the position and the close button. */
+  header?: ReactNode
   /** Drawn over the lower edge. */
   footer?: ReactNode
 }
@@ -34,16 +36,16 @@ export function PictureViewer(props: PictureViewerProps) {
 
 type ViewerProps = PictureViewerProps & { top: number; bottom: number }
 
-function Viewer({ pictures, startIndex = 0, onClose, onPageChange, footer, top, bottom }: ViewerProps) {
+function Viewer({ pictures, startIndex = 0, onClose, onPageChange, header, footer, top, bottom }: ViewerProps) {
   const [index, setIndex] = useState(startIndex)
   const [window] = useState(getWindowSize)
-  const sizes = useRef<Record<string, Size>>({})
+  const sizes = useRef<Size[]>([])
   useBackButton(onClose)
   const gestures = usePictureGestures({
     window,
     count: pictures.length,
     startIndex,
-    sizeOf: (page) => sizes.current[pictures[page] ?? ''] ?? findPictureSize(pictures[page]),
+    sizeOf: (page) => sizes.current[page] ?? findPictureSize(pictures[page]),
     onPageChange: (page) => {
       setIndex(page)
       onPageChange?.(page)
@@ -65,31 +67,27 @@ function Viewer({ pictures, startIndex = 0, onClose, onPageChange, footer, top, 
           const zoom = { transform: [{ translateX: gestures.x }, { translateY: gestures.y }, { scale: gestures.scale }] }
           return (
             <Animated.View key={page} style={[styles.page, window, { left: page * gestures.pageWidth }, isShown && zoom]}>
-              {address ? (
-                <Image
-                  source={address}
-                  contentFit="contain"
-                  style={window}
-                  onLoad={({ source }) => {
-                    sizes.current[address] = source
-                    rememberPictureSize(address, source)
-                  }}
-                />
-              ) : (
-                <ActivityIndicator color="#fff" />
-              )}
+              <ViewerPage address={address} window={window} onLoad={(size) => (sizes.current[page] = size)} />
             </Animated.View>
           )
         })}
       </Animated.View>
-      <Text style={[styles.count, { top: top + calculateResponsiveWidth(15) }]}>{`${index + 1}/${pictures.length}`}</Text>
-      <IconButton size={CLOSE} label="关闭" onPress={onClose} style={[styles.close, { top: top + calculateResponsiveWidth(10) }]}>
+      <View style={[styles.header, { top }]}>{header ?? <ViewerHeader position={`${index + 1}/${pictures.length}`} onClose={onClose} />}</View>
+      {footer && <View style={[styles.footer, { bottom }]}>{footer}</View>}
+    </View>
+  )
+}
+
+function ViewerHeader({ position, onClose }: { position: string; onClose: () => void }) {
+  return (
+    <>
+      <Text style={styles.position}>{position}</Text>
+      <IconButton size={CLOSE} label="关闭" onPress={onClose} style={styles.close}>
         <View style={styles.closeGround}>
           <CloseMark width={CLOSE * 0.7} height={CLOSE * 0.7} color="#fff" />
         </View>
       </IconButton>
-      {footer && <View style={[styles.footer, { bottom }]}>{footer}</View>}
-    </View>
+    </>
   )
 }
 
@@ -101,8 +99,9 @@ const styles = StyleSheet.create({
   // Without this a browser scrolls or zooms the page itself.
   touches: { touchAction: 'none', userSelect: 'none' } as object,
   page: { position: 'absolute', top: 0, justifyContent: 'center' },
-  count: {
-    position: 'absolute',
+  header: { position: 'absolute', right: 0, left: 0, pointerEvents: 'box-none' },
+  position: {
+    marginTop: calculateResponsiveWidth(15),
     alignSelf: 'center',
     paddingHorizontal: calculateResponsiveWidth(20),
     borderRadius: calculateResponsiveWidth(30),
@@ -112,7 +111,7 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     pointerEvents: 'none',
   },
-  close: { position: 'absolute', right: calculateResponsiveWidth(40) },
+  close: { position: 'absolute', top: calculateResponsiveWidth(10), right: calculateResponsiveWidth(40) },
   closeGround: {
     width: CLOSE,
     height: CLOSE,

@@ -12,14 +12,17 @@ const UNKNOWN_FAILURE = '发生未知错误，无法保存图片'
 
 /** Names in use: the first of two saves to end would else delete the file under the second. */
 const running = new Set<string>()
-let fallbackCount = 0
+let madeUp = 0
+
+/** Milliseconds, but never the same ones twice. */
+const uniqueTime = (): number => now() + madeUp++
 
 /** The address's own file name where it is a plain one; a segment like ".." would lead out of the cache folder. */
 function temporaryName(address: string): string {
   const segment = getFullImageUrl(address).split('/').pop() ?? ''
   const isPlain = /^[\w.-]{1,100}$/.test(segment) && !/^\.+$/.test(segment)
   if (isPlain && !running.has(segment)) return segment
-  return `image_${now() + fallbackCount++}.jpg`
+  return `image_${uniqueTime()}.jpg`
 }
 
 async function mayWrite(name: PermissionName | undefined, refused: () => void, failed: () => void): Promise<boolean> {
@@ -72,7 +75,7 @@ async function saveDownload(address: string, file: string): Promise<boolean> {
 /** Saves a picture of a web or data address to the album, tells the user how it went, and gives whether it is there. */
 export async function downloadImageToAlbum(address: string): Promise<boolean> {
   const isData = address.startsWith('data:image')
-  const name = isData ? `qrcode_${now()}.png` : temporaryName(address)
+  const name = isData ? `qrcode_${uniqueTime()}.png` : temporaryName(address)
   const file = getCacheFolder() + name
   running.add(name)
   try {

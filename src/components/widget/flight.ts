@@ -34,6 +34,12 @@ export function createFlight(): Flight {
     frame ||= requestAnimationFrame(runNext)
   }
 
+  /** After a long frame the timer comes before the steps that were waiting, so it lets a frame pass. */
+  const watchStandstill = () => {
+    const timer = setTimeout(() => requestAnimationFrame(() => void (timer === standstill && way === 0 && land())), STANDSTILL_MS)
+    standstill = timer
+  }
+
   return {
     move(screens) {
       way += screens
@@ -44,7 +50,7 @@ export function createFlight(): Flight {
       measuredFrom = time
       way = 0
       clearTimeout(standstill)
-      if (isFlying) standstill = setTimeout(land, STANDSTILL_MS)
+      if (isFlying) watchStandstill()
       else if (waiting.size > 0) land()
     },
     isCalm: () => !isFlying && waiting.size === 0,

@@ -1,9 +1,9 @@
-import { Animated, Platform } from 'react-native'
+import { Animated } from 'react-native'
+import { useNativeDriver } from '@/platform/useNativeDriver'
 
 const NEUTRAL = { translateX: 0, translateY: 0, scaleX: 1, scaleY: 1 }
 type Targets = typeof NEUTRAL
 
-const useNativeDriver = Platform.OS !== 'web'
 
 /** What a transform list asks for; whatever it does not name goes back to neutral. */
 function readTargets(transform: unknown): Targets {

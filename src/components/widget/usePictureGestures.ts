@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent, type NativeTouchEvent, PanResponder, type PanResponderInstance } from 'react-native'
 import { now } from '@/platform/clock'
 import type { Size } from '@/platform/types'
+import { useNativeDriver } from '@/platform/useNativeDriver'
 import { doubleTapZoom, fitSize, keepInside, type Point, unzoomed, type Zoom, zoomAround } from './pictureZoom'
 
 type GesturesOptions = {
@@ -14,13 +15,22 @@ type GesturesOptions = {
   onClose: () => void
 }
 
-type Gesture = { kind: 'undecided' | 'page' | 'close' | 'move' | 'pinch'; zoom: Zoom; touches: Point[]; startedAt: number }
+type Gesture = {
+  kind: 'undecided' | 'page' | 'close' | 'move' | 'pinch'
+  zoom: Zoom
+  touches: Point[]
+  /** How far an enlarged picture was drawn past its edge. */
+  overshoot: number
+}
 
 const DOUBLE_TAP_MS = 260
 const TAP_POINTS = 8
 const CLOSE_POINTS = 110
 const FLING = 0.35
 const SPACE_BETWEEN = 16
+/** How long a moved picture glides on. */
+const GLIDE_MS = 160
+const FALL_MS = 160
 
 const middleOf = (touches: Point[]): Point => ({
   x: touches.reduce((sum, touch) => sum + touch.x, 0) / touches.length,
@@ -66,7 +76,7 @@ export function usePictureGestures(options: GesturesOptions) {
       return touches.map(({ pageX, pageY }) => ({ x: pageX - width / 2, y: pageY - height / 2 }))
     }
     const begin = (event: GestureResponderEvent, kind: Gesture['kind']): void => {
-      gesture = { kind, zoom: state.zoom, touches: pointsOf(event), startedAt: gesture?.startedAt ?? now() }
+      gesture = { kind, zoom: state.zoom, touches: pointsOf(event), overshoot: 0 }
     }
     const place = (zoom: Zoom): void => {
       state.zoom = zoom
@@ -76,13 +86,13 @@ export function usePictureGestures(options: GesturesOptions) {
     }
     const settle = (zoom: Zoom): void => {
       state.zoom = zoom
-      const spring = (value: Animated.Value, toValue: number) => Animated.spring(value, { toValue, bounciness: 0, useNativeDriver: true })
+      const spring = (value: Animated.Value, toValue: number) => Animated.spring(value, { toValue, bounciness: 0, useNativeDriver })
       Animated.parallel([spring(state.scale, zoom.scale), spring(state.x, zoom.x), spring(state.y, zoom.y)]).start()
     }
     const turnTo = (index: number): void => {
       const isNew = index !== state.index
       state.index = index
-      Animated.spring(state.track, { toValue: -index * pageWidth(), bounciness: 0, speed: 18, useNativeDriver: true }).start()
+      Animated.spring(state.track, { toValue: -index * pageWidth(), bounciness: 0, speed: 18, useNativeDriver }).start()
       if (!isNew) return
       place(unzoomed)
       latest.current.onPageChange(index)
@@ -103,7 +113,7 @@ export function usePictureGestures(options: GesturesOptions) {
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: () => true,
       onPanResponderGrant: (event) => {
-        gesture = { kind: 'undecided', zoom: state.zoom, touches: pointsOf(event), startedAt: now() }
+        begin(event, 'undecided')
       },
       onPanResponderMove: (event, { dx, dy }) => {
         const touches = pointsOf(event)
@@ -120,26 +130,32 @@ export function usePictureGestures(options: GesturesOptions) {
           const wanted = { ...gesture.zoom, x: gesture.zoom.x + to.x - from.x, y: gesture.zoom.y + to.y - from.y }
           place(keepInside(wanted, fitted(), latest.current.window))
           // What the picture can't follow moves the page.
-          state.track.setValue(-state.index * pageWidth() + wanted.x - state.zoom.x)
+          gesture.overshoot = wanted.x - state.zoom.x
+          state.track.setValue(-state.index * pageWidth() + gesture.overshoot)
         } else if (gesture.kind === 'page') {
           const isEnd = (dx > 0 && state.index === 0) || (dx < 0 && state.index === latest.current.count - 1)
           state.track.setValue(-state.index * pageWidth() + (isEnd ? dx / 3 : dx))
         } else if (gesture.kind === 'close') {
-          state.fall.setValue(dy)
+          state.fall.setValue(dy > 0 ? dy : dy / 3)
         }
       },
       onPanResponderRelease: (event, { dx, dy, vx, vy }) => {
         const { window, count, onClose } = latest.current
         const isFlung = Math.abs(vx) > FLING || Math.abs(dx) > window.width / 3
+        const turnBy = (way: number) => turnTo(Math.min(count - 1, Math.max(0, state.index - Math.sign(way))))
         if (gesture.kind === 'undecided') return tap(gesture.touches[0]!)
         if (gesture.kind === 'close') {
-          if (dy > CLOSE_POINTS || vy > 1) return onClose()
-          Animated.spring(state.fall, { toValue: 0, bounciness: 0, useNativeDriver: true }).start()
+          if (dy > CLOSE_POINTS || (dy > 0 && vy > 1)) {
+            return Animated.timing(state.fall, { toValue: window.height, duration: FALL_MS, useNativeDriver }).start(onClose)
+          }
+          Animated.spring(state.fall, { toValue: 0, bounciness: 0, useNativeDriver }).start()
         } else if (gesture.kind === 'page' && isFlung) {
-          turnTo(Math.min(count - 1, Math.max(0, state.index - Math.sign(dx))))
+          turnBy(dx)
         } else {
-          if (gesture.kind !== 'page') settle(state.zoom.scale < 1 ? unzoomed : keepInside(state.zoom, fitted(), window))
-          turnTo(state.index)
+          const glide = gesture.kind === 'move' ? GLIDE_MS : 0
+          const aim = { ...state.zoom, x: state.zoom.x + vx * glide, y: state.zoom.y + vy * glide }
+          if (gesture.kind !== 'page') settle(aim.scale < 1 ? unzoomed : keepInside(aim, fitted(), window))
+          turnBy(Math.abs(gesture.overshoot) > window.width / 3 ? gesture.overshoot : 0)
         }
       },
       onPanResponderTerminate: () => turnTo(state.index),

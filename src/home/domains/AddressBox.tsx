@@ -31,7 +31,7 @@ const SYMBOL = calculateResponsiveWidth(44)
 const styles = StyleSheet.create({
   box: {
     width: calculateResponsiveWidth(710),
-    marginBottom: calculateResponsiveWidth(20),
+    marginTop: calculateResponsiveWidth(20),
     padding: calculateResponsiveWidth(40),
     borderWidth: calculateResponsiveWidth(2),
     borderColor: '#EEEEEE',

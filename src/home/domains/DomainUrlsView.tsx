@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   },
   body: { flex: 1, paddingBottom: calculateResponsiveWidth(40), backgroundColor: findColor('home_bg') },
   tip: {
-    paddingVertical: calculateResponsiveWidth(20),
+    paddingTop: calculateResponsiveWidth(20),
     textAlign: 'center',
     color: findColor('home_string_2'),
     fontSize: calculateResponsiveWidth(36),

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, Easing } from 'react-native'
+import { useNativeDriver } from '@/platform/useNativeDriver'
 
 const MOUNT_MS = 100
 const SLIDE_MS = 300
@@ -13,7 +14,7 @@ export function useDrawerSlide() {
 
   const slideTo = useCallback(
     (toValue: number) =>
-      Animated.timing(progress, { toValue, duration: SLIDE_MS, easing: Easing.inOut(Easing.ease), useNativeDriver: true }).start(),
+      Animated.timing(progress, { toValue, duration: SLIDE_MS, easing: Easing.inOut(Easing.ease), useNativeDriver }).start(),
     [progress],
   )
   const slideIn = useCallback(() => {

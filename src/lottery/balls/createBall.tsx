@@ -1,7 +1,8 @@
-import { memo, useEffect, useState } from 'react'
+import { memo, useLayoutEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Svg, Text as SvgText } from 'react-native-svg'
 import { blackBall, blueBall, greenBall, redBall } from '@/components/drawing/ballArtwork'
+import type { Artwork } from '@/components/drawing/createDrawing'
 import { LayerShape } from '@/components/drawing/LayerShape'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
@@ -38,7 +39,17 @@ type Measures = {
 
 const ROLL_MS = 200
 
-const artwork: Record<string, typeof redBall> = { red: redBall, R: redBall, blue: blueBall, B: blueBall, green: greenBall, G: greenBall }
+/** Drawn from the same elements each time, so that a new number alone redraws no ball. */
+const groundOf = ({ layers }: Artwork) => layers.map((layer, index) => <LayerShape key={index} {...layer} />)
+
+const blackGround = groundOf(blackBall)
+const grounds = new Map(
+  Object.entries({ red: redBall, R: redBall, blue: blueBall, B: blueBall, green: greenBall, G: greenBall }).map(([color, ball]) => [
+    color,
+    groundOf(ball),
+  ]),
+)
+const [WIDTH, HEIGHT] = blackBall.box
 
 /** The members of the ball family differ in their measures, and in whether they can announce the day of a draw. */
 export function createBall(measures: Measures, canAnnounce = true) {
@@ -68,7 +79,8 @@ type Face = { number: string; caption: string; isRolling?: boolean }
 function useFace(text: string, caption: string, place?: number): Face {
   const [rolled, setRolled] = useState(rollFace)
   const isRolling = text === UNDRAWN && caption === UNDRAWN_CAPTION
-  useEffect(() => {
+  // A layout effect ends while the screen is covered, and begins again with it.
+  useLayoutEffect(() => {
     if (!isRolling) return
     const timer = setInterval(() => setRolled(rollFace), ROLL_MS)
     return () => clearInterval(timer)
@@ -91,17 +103,14 @@ function useBallColor(number: string, icon: string): string {
 
 type BallPictureProps = Pick<BallProps, 'fill' | 'fontSize' | 'fontWeight'> & { number: string; color: string; side: number }
 
-/** One structure for all colours, so that a change of colour redraws the ball in place. */
-function BallPicture({ number, color, side, fill = findColor('lottery_ball_text'), fontSize = 42, fontWeight = '700' }: BallPictureProps) {
-  const { box, layers } = artwork[color] ?? blackBall
+const BallPicture = memo(function BallPicture({ number, color, side, ...look }: BallPictureProps) {
+  const { fill = findColor('lottery_ball_text'), fontSize = 42, fontWeight = '700' } = look
   return (
-    <Svg width={side} height={side} viewBox={`0 0 ${box.join(' ')}`} style={[styles.picture]}>
-      {layers.map((layer, index) => (
-        <LayerShape key={index} {...layer} />
-      ))}
+    <Svg width={side} height={side} viewBox={`0 0 ${WIDTH} ${HEIGHT}`} style={[styles.picture]}>
+      {grounds.get(color) ?? blackGround}
       <SvgText
-        x={box[0] / 2}
-        y={box[1] / 2 + (fontSize * DIGIT_HEIGHT) / 2}
+        x={WIDTH / 2}
+        y={HEIGHT / 2 + (fontSize * DIGIT_HEIGHT) / 2}
         textAnchor="middle"
         fill={fill}
         fontFamily="Roboto, Arial, sans-serif"
@@ -112,7 +121,7 @@ function BallPicture({ number, color, side, fill = findColor('lottery_ball_text'
       </SvgText>
     </Svg>
   )
-}
+})
 
 /** A half-disc that looks out from behind the ball. */
 function Caption({ text, measures, scale }: { text: string; measures: Measures; scale: number }) {

@@ -1,8 +1,9 @@
-import { memo, type PropsWithChildren, useEffect, useState } from 'react'
-import { Animated, Platform, StyleSheet, Text, View } from 'react-native'
+import { memo, type PropsWithChildren, useLayoutEffect, useState } from 'react'
+import { Animated, StyleSheet, Text, View } from 'react-native'
 import { getShortIssue } from '@/components/widget/formatting'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
 import { formatDrawTime } from '@/lottery/drawTimes'
+import { useNativeDriver } from '@/platform/useNativeDriver'
 import { useCountdown } from './countdown'
 
 type DrawCarouselProps = {
@@ -49,13 +50,14 @@ function Slide({ place, children }: PropsWithChildren<{ place: Animated.Animated
 /** Runs from 0 to 2 and over again; at a whole number one slide stands still. */
 function useTurns(): Animated.Value {
   const [turn] = useState(() => new Animated.Value(0))
-  useEffect(() => {
+  // A layout effect ends while the screen is covered, and begins again with it.
+  useLayoutEffect(() => {
     const moveTo = (toValue: number) =>
       Animated.timing(turn, {
         toValue,
         delay: PAUSE_MS - MOVE_MS,
         duration: MOVE_MS,
-        useNativeDriver: Platform.OS !== 'web',
+        useNativeDriver,
         isInteraction: false,
       })
     const turns = Animated.loop(Animated.sequence([moveTo(1), moveTo(2)]))

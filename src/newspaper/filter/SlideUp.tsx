@@ -1,6 +1,7 @@
 import { useEffect, useState, type PropsWithChildren } from 'react'
-import { Animated, Easing, Platform, StyleSheet } from 'react-native'
+import { Animated, Easing, StyleSheet } from 'react-native'
 import { SCREEN_HEIGHT } from '@/components/widget/layout'
+import { useNativeDriver } from '@/platform/useNativeDriver'
 
 /** Brings a panel in from below. */
 export function SlideUp({ children }: PropsWithChildren) {
@@ -10,7 +11,7 @@ export function SlideUp({ children }: PropsWithChildren) {
       toValue: 0,
       duration: 220,
       easing: Easing.out(Easing.cubic),
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver,
     }).start()
   }, [distance])
 

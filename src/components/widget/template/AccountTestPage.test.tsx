@@ -55,7 +55,7 @@ test.each<[string, Awaited<ReturnType<typeof client.request>> | Error, unknown[]
   ['获取用户个人信息', { success: false, errMessage: '' }, []],
   ['获取用户个人信息', new Error('offline'), []],
 ])('%s answered with %j shows %j', async (label, answer, alerts) => {
-  jest.spyOn(console, 'error').mockImplementation()
+  jest.spyOn(console, 'warn').mockImplementation()
   if (answer instanceof Error) request.mockRejectedValueOnce(answer)
   else request.mockResolvedValueOnce(answer)
   await press(label)

@@ -1,7 +1,8 @@
 import { useLayoutEffect, useState } from 'react'
-import { Animated, Easing, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native'
 import { calculateResponsiveWidth, SCREEN_WIDTH } from '@/components/widget/layout'
 import { showAlert } from '@/platform/alert'
+import { useNativeDriver } from '@/platform/useNativeDriver'
 import { builtInTips } from './builtInTips'
 import { colourRuns, type TipMessage } from './colourRuns'
 
@@ -73,7 +74,7 @@ function useRun(widths: readonly number[], moveWidth: number, msPerPoint: number
       delay: PAUSE_MS,
       duration: (width + moveWidth) * msPerPoint,
       easing: Easing.linear,
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver,
       isInteraction: false,
     })
     movement.start(({ finished }) => finished && setTurn(turn + 1))

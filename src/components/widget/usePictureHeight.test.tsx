@@ -1,0 +1,18 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { usePictureHeight } from './usePictureHeight'
+
+test('a picture seen before has its place from the first frame, from whichever host it comes', async () => {
+  const first = await renderHook(() => usePictureHeight('newspaper/1.png', 100, 80))
+  expect(first.result.current.height).toBe(80)
+  await act(async () => first.result.current.onLoad({ width: 300, height: 600 }))
+  expect(first.result.current.height).toBe(200)
+
+  const again = await renderHook(() => usePictureHeight('https://pictures.example/newspaper/1.png', 50))
+  expect(again.result.current.height).toBe(100)
+})
+
+test('a picture one pixel wide does not make its card endless', async () => {
+  const { result } = await renderHook(() => usePictureHeight('thin.png', 100))
+  await act(async () => result.current.onLoad({ width: 1, height: 9000 }))
+  expect(result.current.height).toBe(600)
+})

@@ -1,0 +1,70 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { load, STORED_KEYS } from '@/app/base/storage'
+import { plainStore } from '@/platform/keyValueStore'
+import { annStore } from './AnnStore'
+import { HomeAdView } from './HomeAdView'
+import type { Announcement } from './types'
+
+let mockIsFocused = true
+let mockPressBack: (() => boolean) | undefined
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockIsFocused }))
+jest.mock('@/platform/backButton', () => ({
+  onBackButton: (handler: () => boolean) => {
+    mockPressBack = handler
+    return () => (mockPressBack = undefined)
+  },
+}))
+jest.mock('./Banner', () => ({ Banner: () => null }))
+
+const announce = (count: number) =>
+  act(() => annStore.setAllAnnouncementList(Array.from({ length: count }, (_, id) => ({ announcementId: id }) as unknown as Announcement)))
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const isShown = () => screen.queryByText('今日不再提示') !== null
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: new Date(2025, 2, 9, 23, 59), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
+  mockIsFocused = true
+  annStore.setAllAnnouncementList([])
+  await render(<HomeAdView />)
+})
+afterEach(() => jest.useRealTimers())
+
+test('it comes up two seconds after the last change of their number, and closes with the back button', async () => {
+  await announce(3)
+  await pass(1500)
+  await announce(2)
+  await pass(1900)
+  expect([isShown(), mockPressBack]).toEqual([false, undefined])
+  await pass(100)
+  expect(isShown()).toBe(true)
+
+  await act(() => expect(mockPressBack?.()).toBe(true))
+  await announce(2)
+  await pass(5000)
+  expect([isShown(), mockPressBack]).toEqual([false, undefined])
+})
+
+test('under another screen it waits, and leaves that screen its back button', async () => {
+  mockIsFocused = false
+  await announce(1)
+  await pass(5000)
+  expect([isShown(), mockPressBack]).toEqual([false, undefined])
+  mockIsFocused = true
+  await announce(1)
+  expect(isShown()).toBe(true)
+})
+
+test('silence keeps the day and closes, also when the day can not be kept', async () => {
+  await announce(1)
+  await pass(2000)
+  await fireEvent.press(screen.getByText('今日不再提示'))
+  expect(isShown()).toBe(false)
+  expect(await load(STORED_KEYS.annViewNoShowTime)).toBe('2025-03-09')
+
+  jest.spyOn(console, 'warn').mockImplementation()
+  jest.spyOn(plainStore, 'set').mockRejectedValueOnce(new Error('full'))
+  await announce(2)
+  await pass(2000)
+  await fireEvent.press(screen.getByText('今日不再提示'))
+  expect(isShown()).toBe(false)
+})
