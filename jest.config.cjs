@@ -20,8 +20,12 @@ const shipsModernSyntax = [
   'entities',
 ].join('|')
 
+const scripts = '\\.[jt]sx?$'
+const [transformer, options] = require('jest-expo/android/jest-preset').transform[scripts]
+
 module.exports = {
   preset: 'jest-expo/android',
+  transform: { [scripts]: [transformer, { ...options, plugins: [require.resolve('./scripts/jestImports.cjs')] }] },
   testTimeout: 30_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/services/**/*.test.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },

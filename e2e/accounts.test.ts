@@ -3,6 +3,7 @@ import { test } from 'node:test'
 import { VERIFICATION_CODE } from '../services/session.ts'
 import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { reads } from './messages.ts'
 
 const world = await openWorld()
 
@@ -15,8 +16,8 @@ async function submit(visit: Visit, screen: string, texts: Record<string, string
 const press = (visit: Visit, screen: string, button: string) =>
   visit.screen(screen).getByRole('button', { name: button, exact: true }).click()
 
-/** A message over the screens. */
-const reads = (visit: Visit, message: string) => visit.page.getByText(message, { exact: true }).last().waitFor()
+const tokensOf = ({ data }: { data?: Record<string, string> }): string[] =>
+  [data?.token, data?.accessToken, data?.refreshToken].filter((token) => token !== undefined)
 
 const atHome = (visit: Visit) => visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor()
 
@@ -45,7 +46,9 @@ test('a newcomer registers, leaves, and comes back by password and by code', asy
   await logOut(visit)
   await visit.restart('/PasswordLogin')
   assert.equal(await visit.screen('PasswordLogin').getByPlaceholder('请输入手机号').inputValue(), phone)
-  await submit(visit, 'PasswordLogin', { 请输入密码: 'secret1' }, '登录')
+  await visit.screen('PasswordLogin').locator('[type=password]:focus').waitFor()
+  await visit.page.keyboard.type('secret1')
+  await visit.page.keyboard.press('Enter')
   await reads(visit, '登录成功')
 
   await logOut(visit)
@@ -59,15 +62,13 @@ test('a newcomer registers, leaves, and comes back by password and by code', asy
 })
 
 test('a forgotten password gives way to a new one, and no secret is left behind', async () => {
-  const secrets = [DEMO_ACCOUNT.password, 'renewed1']
   const traces: string[] = []
+  const answers: Promise<string[]>[] = []
   const visit = await world.visit('/PasswordLogin', ({ page }) => {
     page.on('console', (message) => traces.push(message.text()))
     page.on('framenavigated', (frame) => traces.push(frame.url()))
-    page.on('response', async (response) => {
-      if (!/resetPwd|mobileLogin/.test(response.url())) return
-      const { token, accessToken, refreshToken } = (await response.json()).data ?? {}
-      secrets.push(...[token, accessToken, refreshToken].filter(Boolean))
+    page.on('response', (response) => {
+      if (/resetPwd|mobileLogin/.test(response.url())) answers.push(response.json().then(tokensOf))
     })
   })
   await press(visit, 'PasswordLogin', '忘记密码')
@@ -83,7 +84,9 @@ test('a forgotten password gives way to a new one, and no secret is left behind'
   await submit(visit, 'PasswordLogin', { 请输入密码: 'renewed1' }, '登录')
   await reads(visit, '登录成功')
 
-  assert.equal(secrets.length, 6)
+  const tokens = (await Promise.all(answers)).flat()
+  assert.equal(tokens.length, 4)
+  const secrets = [DEMO_ACCOUNT.password, 'renewed1', ...tokens]
   traces.push(await visit.page.evaluate(() => JSON.stringify(localStorage)))
   assert.deepEqual(
     traces.filter((trace) => secrets.some((secret) => trace.includes(secret))),

@@ -1,5 +1,6 @@
 import { after } from 'node:test'
 import type { ServicesOptions } from '../services/startServices.ts'
+import { keepMessages } from './messages.ts'
 import { startWorld, type World } from './world.ts'
 
 export type { Visit, World } from './world.ts'
@@ -8,5 +9,12 @@ export type { Visit, World } from './world.ts'
 export async function openWorld(options?: ServicesOptions): Promise<World> {
   const world = await startWorld(options)
   after(world.close)
-  return world
+  return {
+    ...world,
+    visit: (address, prepare) =>
+      world.visit(address, async (visit) => {
+        await keepMessages(visit.page)
+        await prepare?.(visit)
+      }),
+  }
 }

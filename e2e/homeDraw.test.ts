@@ -4,13 +4,13 @@ import { drawsOfYear } from '../services/drawSchedule.ts'
 import { lotteryOf } from '../services/lotteries.ts'
 import { openWorld } from './harness.ts'
 
-const world = await openWorld({ clock: '2025-07-15T21:31:40+08:00' })
+const world = await openWorld({ clock: '2025-07-15T21:31:30+08:00', secondsPerNumber: 2 })
 const [draw] = drawsOfYear(lotteryOf('a6'), 2025).filter(({ issue }) => issue === '2025196')
 
-test('the draw card goes from the countdown through all numbers to the next countdown', { timeout: 240_000 }, async () => {
+test('the draw card goes from the countdown through all numbers to the next countdown', async () => {
   const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
   const shows = (...texts: string[]) =>
-    visit.page.waitForFunction((pattern) => new RegExp(pattern, 's').test(document.body.innerText), texts.join('.*?'), { timeout: 200_000 })
+    visit.page.waitForFunction((pattern) => new RegExp(pattern, 's').test(document.body.innerText), texts.join('.*?'), { timeout: 60_000 })
 
   await shows('第 195 期', '倒计时：00:00:')
   await shows('第 196 期', '倒计时：23:5')

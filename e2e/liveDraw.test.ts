@@ -1,10 +1,12 @@
 import assert from 'node:assert/strict'
 import { describe, test } from 'node:test'
 import type { Locator } from 'playwright-core'
+import { drawsOfYear } from '../services/drawSchedule.ts'
+import { lotteryOf } from '../services/lotteries.ts'
 import { openWorld, type Visit } from './harness.ts'
 
 /** A Wednesday: Macau draws as on every evening, Hong Kong does not. */
-const world = await openWorld({ clock: '2025-07-16T21:31:00+08:00' })
+const world = await openWorld({ clock: '2025-07-16T21:31:25+08:00', secondsPerNumber: 2 })
 
 async function openLiveTab(): Promise<{ visit: Visit; tab: Locator }> {
   const visit = await world.visit('/', async ({ page }) => {
@@ -23,11 +25,6 @@ async function waitFor(what: string, holds: () => Promise<boolean>, seconds = 20
   }
 }
 
-const drawnSoFar = async (): Promise<string[]> => {
-  const reply = await fetch(`${world.services.urls.draw}/kv/gr/a6/issue/open`)
-  return ((await reply.json()) as { openCode: string }).openCode.split(',')
-}
-
 describe('the live tab', { concurrency: true }, () => {
   test('the numbers of a draw come in one by one, at one request every two seconds', async () => {
     const { visit, tab } = await openLiveTab()
@@ -35,18 +32,20 @@ describe('the live tab', { concurrency: true }, () => {
     await tab.getByText(/^00:00:\d\d$/).first().waitFor()
     const before = await numbersOn(tab)
 
-    await tab.getByTestId('live-video').frameLocator('iframe').locator('canvas').waitFor({ timeout: 90_000 })
-    await waitFor('the first number', async () => (await numbersOn(tab))[0] === (await drawnSoFar())[0], 60)
-
+    await tab.getByTestId('live-video').frameLocator('iframe').locator('canvas').waitFor({ timeout: 60_000 })
+    const drawn = drawsOfYear(lotteryOf('a6'), 2025).find(({ issue }) => issue === '2025197')!.numbers
+    const see = (count: number) =>
+      waitFor(`${count} numbers`, async () => (await numbersOn(tab)).slice(0, count).join() === drawn.slice(0, count).join())
+    await see(1)
     const started = Date.now()
-    await visit.page.waitForTimeout(20_000)
+    assert.notDeepEqual((await numbersOn(tab)).slice(0, 4), drawn.slice(0, 4))
+    await see(4)
+    await see(7)
+
     const requests = visit.requests().filter(({ at }) => at > started)
     assert.ok(requests.every(({ path }) => path.endsWith('/a6/issue/open')), requests.map(({ path }) => path).join('\n'))
-    assert.ok(requests.length >= 5 && requests.length <= 10, `${requests.length} requests in 20 seconds`)
-
-    await waitFor('all seven numbers', async () => !(await drawnSoFar()).includes('-'), 150)
-    const drawn = await drawnSoFar()
-    await waitFor('the result', async () => (await numbersOn(tab)).join() === drawn.join())
+    const expected = (Date.now() - started) / 2_000
+    assert.ok(Math.abs(requests.length - expected) <= 2, `${requests.length} requests where ${expected} were due`)
     assert.notDeepEqual(drawn, before)
     await tab.getByText('197', { exact: true }).first().waitFor()
     assert.deepEqual(visit.errors, [])

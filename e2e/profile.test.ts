@@ -5,6 +5,7 @@ import { digest } from '../services/proofs.ts'
 import { VERIFICATION_CODE } from '../services/session.ts'
 import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { reads } from './messages.ts'
 
 const world = await openWorld()
 
@@ -12,9 +13,6 @@ const press = (visit: Visit, screen: string, button: string) =>
   visit.screen(screen).getByRole('button', { name: button, exact: true }).click()
 
 const fill = (visit: Visit, screen: string, field: string, text: string) => visit.screen(screen).getByPlaceholder(field).fill(text)
-
-/** A message over the screens. */
-const reads = (visit: Visit, message: string) => visit.page.getByText(message, { exact: true }).last().waitFor()
 
 const closes = (visit: Visit, screen: string) => visit.screen(screen).waitFor({ state: 'detached' })
 
@@ -31,7 +29,7 @@ async function logIn(address: string): Promise<Visit> {
 test('avatar, nickname and introduction change, and stay changed', async () => {
   const visit = await logIn('/UserSetting')
   await press(visit, 'UserSetting', '修改头像')
-  await visit.screen('ModifyUserPicture').getByLabel('avatar/5.png', { exact: true }).click()
+  await visit.screen('ModifyUserPicture').getByLabel('头像5', { exact: true }).click()
   await press(visit, 'ModifyUserPicture', '确定更换')
   await closes(visit, 'ModifyUserPicture')
 
@@ -72,21 +70,21 @@ test('an inviter is found by the code and bound for good; oneself is none', asyn
     await fill(visit, 'MyUserInvite', '请输入邀请码', code)
     await press(visit, 'MyUserInvite', '搜索')
   }
-  const closeDialog = () => visit.page.getByText('确定', { exact: true }).click()
+  const closeDialog = async (message: string) => {
+    await visit.page.getByText(message, { exact: true }).waitFor()
+    await visit.page.getByText('确定', { exact: true }).click()
+  }
 
   await press(visit, 'UserSetting', '我的邀请人')
   await search('1')
-  await reads(visit, '你输入的邀请码错误')
-  await closeDialog()
+  await closeDialog('你输入的邀请码错误')
   await search('88001')
   await press(visit, 'MyUserInvite', '确认添加')
-  await reads(visit, '邀请人不能与自己绑定')
-  await closeDialog()
+  await closeDialog('邀请人不能与自己绑定')
   await search('88060')
   await visit.screen('MyUserInvite').getByText('跑狗小诸葛').waitFor()
   await press(visit, 'MyUserInvite', '确认添加')
-  await reads(visit, '你已成功绑定邀请人 跑狗小诸葛')
-  await closeDialog()
+  await closeDialog('你已成功绑定邀请人 跑狗小诸葛')
   await closes(visit, 'MyUserInvite')
 
   await press(visit, 'UserSetting', '我的邀请人')

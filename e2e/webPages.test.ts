@@ -4,62 +4,91 @@ import { openWorld, type Visit } from './harness.ts'
 
 const world = await openWorld()
 
-/** A tool page as the app's menus open it. */
-async function openPage(path: string, parameters = ''): Promise<Visit> {
-  const requestUrl = encodeURIComponent(`${world.services.urls.web}${path}`)
-  return world.visit(`/DORVWebView?requestUrl=${requestUrl}${parameters}`)
+const home = (visit: Visit) => visit.screen('MainTab')
+const pageIn = (visit: Visit) => visit.screen('DORVWebView').locator('iframe').contentFrame()
+const heading = (visit: Visit, name: string | RegExp) => pageIn(visit).getByRole('heading', { name, exact: true })
+
+const openHome = () => world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+
+/** Opens a tool from the side menu. */
+async function openTool(visit: Visit, name: string): Promise<void> {
+  await home(visit).getByLabel('菜单', { exact: true }).click()
+  await home(visit).getByText(name, { exact: true }).click()
+  await heading(visit, name).waitFor()
 }
 
-const pageIn = (visit: Visit) => visit.screen('DORVWebView').locator('iframe').contentFrame()
-const heading = (visit: Visit, name: string) => pageIn(visit).getByRole('heading', { name, exact: true })
-const isHome = (visit: Visit) => visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor()
+async function isBackHome(visit: Visit): Promise<void> {
+  await visit.screen('DORVWebView').waitFor({ state: 'detached' })
+  await home(visit).getByRole('tab', { name: '首页' }).waitFor()
+  assert.deepEqual(visit.errors, [])
+}
 
-test('a link of a tool page opens a native screen, and both ways lead back', async () => {
-  const visit = await openPage('/toolbox?lt=a6')
-  await pageIn(visit).getByRole('link', { name: '美女图库' }).click()
-  await visit.screen('BeautyGallery').waitFor()
+async function isBackOnPage(visit: Visit, name: string): Promise<void> {
+  await visit.screen('BeautyGallery').waitFor({ state: 'detached' })
+  await heading(visit, name).waitFor()
+}
+
+test('the tools of the side menu open for the chosen lottery and close themselves', async () => {
+  const visit = await openHome()
+  await home(visit).getByRole('tab', { name: '港彩' }).click()
+  for (const name of ['资讯统计', 'AI公式', '查询工具', '工具宝箱']) {
+    await openTool(visit, name)
+    if (name === '资讯统计') await heading(visit, /^香港彩/).waitFor()
+    await pageIn(visit).getByRole('button', { name: '返回' }).click()
+    await isBackHome(visit)
+  }
+})
+
+test('a link of a tool page opens a native screen, and both ways lead back to the page as it was', async () => {
+  const visit = await openHome()
+  await openTool(visit, '工具宝箱')
+  const choice = pageIn(visit).getByRole('checkbox', { name: '红波' })
+  await pageIn(visit).getByText('红波').click()
+  const openGallery = async () => {
+    await pageIn(visit).getByRole('link', { name: '美女图库' }).click()
+    await visit.screen('BeautyGallery').getByLabel('返回').waitFor()
+  }
+
+  await openGallery()
+  await visit.page.goBack()
+  await isBackOnPage(visit, '工具宝箱')
+
+  await openGallery()
+  await visit.screen('BeautyGallery').getByLabel('返回').click()
+  await isBackOnPage(visit, '工具宝箱')
+  assert.ok(await choice.isChecked())
 
   await visit.page.goBack()
-  await heading(visit, '工具宝箱').waitFor()
-  await visit.screen('BeautyGallery').waitFor({ state: 'detached' })
-
-  await pageIn(visit).getByRole('button', { name: '返回' }).click()
-  await visit.screen('DORVWebView').waitFor({ state: 'detached' })
-  await isHome(visit)
-  assert.deepEqual(visit.errors, [])
+  await isBackHome(visit)
 })
 
 test('a page that changes its route by itself is taken back before the native screen opens', async () => {
-  const visit = await openPage('/statistic/sio?lt=hk6')
-  await heading(visit, '资讯统计').waitFor()
-  const place = () =>
-    pageIn(visit)
-      .locator('body')
-      .evaluate(() => location.pathname)
-  await pageIn(visit)
-    .locator('body')
-    .evaluate(() => history.pushState(null, '', '/beauty/'))
+  const visit = await openHome()
+  await openTool(visit, '资讯统计')
+  const body = pageIn(visit).locator('body')
+  await body.evaluate(() => history.pushState(null, '', '/beauty/'))
   await visit.screen('BeautyGallery').waitFor()
-  assert.equal(await place(), '/statistic/sio')
+  assert.equal(await body.evaluate(() => location.pathname), '/statistic/sio')
+  await visit.page.goBack()
+  await isBackOnPage(visit, '资讯统计')
 })
 
 test("the phone's back button leaves the page, however far the user went in it", async () => {
-  const visit = await openPage('/toolbox?lt=a6')
+  const visit = await openHome()
+  await openTool(visit, '工具宝箱')
   await pageIn(visit).getByRole('link', { name: '资讯统计' }).click()
   await pageIn(visit).getByRole('link', { name: '港彩' }).click()
-  await pageIn(visit)
-    .getByRole('heading', { name: /^香港彩/ })
-    .waitFor()
+  await heading(visit, /^香港彩/).waitFor()
   await visit.page.goBack()
-  await visit.screen('DORVWebView').waitFor({ state: 'detached' })
-  await isHome(visit)
+  await isBackHome(visit)
 })
 
 test('customer service answers under the title bar of the app', async () => {
-  const visit = await openPage('/service/', '&showTopNaviBar=~true')
+  const requestUrl = encodeURIComponent(`${world.services.urls.web}/service/`)
+  const visit = await world.visit(`/DORVWebView?requestUrl=${requestUrl}&showTopNaviBar=~true`)
   await pageIn(visit).getByRole('textbox').fill('请问几点开奖')
   await pageIn(visit).getByRole('button', { name: '发送' }).click()
   await pageIn(visit).getByText('澳彩每晚 21:32').waitFor()
   await visit.screen('DORVWebView').getByRole('button', { name: '返回' }).first().click()
-  await isHome(visit)
+  await isBackHome(visit)
 })

@@ -28,9 +28,9 @@ function installBrowser() {
     console.error('Please install Chromium (on PATH, or named in CHROMIUM) and a Chinese font.')
     process.exit(1)
   }
-  console.log('Installing Chromium and a Chinese font …')
+  console.log('Installing Chromium and its fonts …')
   run('apt-get', ['update', '-qq'])
-  run('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk'])
+  run('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji'])
 }
 
 const [name, ...args] = process.argv.slice(2)

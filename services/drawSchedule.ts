@@ -11,10 +11,17 @@ export type Draw = {
   numbers: string[]
 }
 
-const SECONDS_PER_NUMBER = 20
-const DRAW_LENGTH = 7 * SECONDS_PER_NUMBER * 1000
+const USUAL_PACE = 20
+let secondsPerNumber = USUAL_PACE
+const drawLength = (): number => 7 * secondsPerNumber * 1000
+
 const balls = Array.from({ length: 49 }, (_, i) => String(i + 1).padStart(2, '0'))
 const years = new Map<string, Draw[]>()
+
+/** Seconds from one number to the next, in every draw of this process. */
+export function setPace(seconds = USUAL_PACE): void {
+  secondsPerNumber = seconds
+}
 
 /** Every draw of a year, oldest first. The same day always gives the same numbers. */
 export function drawsOfYear(lottery: Lottery, year: number): Draw[] {
@@ -44,21 +51,21 @@ function around(lottery: Lottery, time: number): Draw[] {
 export const lastBegun = (lottery: Lottery, now: number): Draw => around(lottery, now).findLast((draw) => draw.opensAt <= now) as Draw
 
 /** The last draw with all its numbers. */
-export const lastFinished = (lottery: Lottery, now: number): Draw => lastBegun(lottery, now - DRAW_LENGTH)
+export const lastFinished = (lottery: Lottery, now: number): Draw => lastBegun(lottery, now - drawLength())
 
 export const drawAfter = (lottery: Lottery, { opensAt }: Draw): Draw =>
   around(lottery, opensAt).find((draw) => draw.opensAt > opensAt) as Draw
 
 /** The numbers as far as they are out, "-" for the others. */
 export function numbersSoFar({ opensAt, numbers }: Draw, now: number): string[] {
-  const out = Math.floor((now - opensAt) / (SECONDS_PER_NUMBER * 1000))
+  const out = Math.floor((now - opensAt) / (secondsPerNumber * 1000))
   return numbers.map((number, i) => (i < out ? number : '-'))
 }
 
 /** Draws with all their numbers, newest first. */
 export const finishedOfYear = (lottery: Lottery, year: number, now: number): Draw[] =>
   drawsOfYear(lottery, year)
-    .filter(({ opensAt }) => opensAt + DRAW_LENGTH <= now)
+    .filter(({ opensAt }) => opensAt + drawLength() <= now)
     .reverse()
 
 /** Last year's and this year's draws up to the coming one, newest first. */

@@ -4,6 +4,7 @@ import { createAppServer } from './appServer.ts'
 import { createClock } from './clock.ts'
 import { createControlServer } from './controlServer.ts'
 import { Database } from './database.ts'
+import { setPace } from './drawSchedule.ts'
 import { FaultControl } from './faults.ts'
 import { fillTables, keepUp } from './fillTables.ts'
 import { createHost, listenApart } from './httpServer.ts'
@@ -22,6 +23,8 @@ export type ServicesOptions = {
   app?: string
   /** The time it is at the start, such as 2025-07-15T21:31:50+08:00. */
   clock?: string
+  /** For those who can't wait for a draw at its usual pace. */
+  secondsPerNumber?: number
 }
 
 export type RunningServices = {
@@ -32,7 +35,8 @@ export type RunningServices = {
 }
 
 /** Starts everything that the app speaks to, with addresses that it tells through `settings`. */
-export async function startServices({ port, data, app, clock: startsAt }: ServicesOptions = {}): Promise<RunningServices> {
+export async function startServices({ port, data, app, clock: startsAt, secondsPerNumber }: ServicesOptions = {}): Promise<RunningServices> {
+  setPace(secondsPerNumber)
   const clock = createClock(startsAt)
   const environment: Environment = { clock, db: new Database(data), pictures: new PictureStore(data), urls: {} as ServiceUrls }
   const { db, urls } = environment

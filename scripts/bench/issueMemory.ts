@@ -1,24 +1,31 @@
 import type { Visit, World } from '../../e2e/world.ts'
 
-const WARM_UP = 20
+const WARM_UP = 10
 const ISSUES = 50
 /** Cards take no second tap before. */
 const TAP_PAUSE_MS = 1000
 
 const card = (src = '') => `[data-testid=MainTab] img[src*="/newspaper/${src}"]`
 
-/** Memory that the page needs once it has come to rest: objects, their buffers and the document. */
+type HeapSnapshot = { snapshot: { meta: { node_fields: string[]; node_types: [string[]] } }; nodes: number[] }
+
+/** Bytes of all that the page holds on to, the document included. Compiled code comes and goes as the engine likes, so it does not count. */
 async function readMemory({ page }: Visit): Promise<number> {
   const device = await page.context().newCDPSession(page)
-  const readings: number[] = []
-  for (let i = 0; i < 4; i++) {
-    await page.waitForTimeout(1000)
-    await device.send('HeapProfiler.collectGarbage')
-    const usage = (await device.send('Runtime.getHeapUsage')) as Record<string, number>
-    readings.push((usage.usedSize ?? 0) + (usage.embedderHeapUsedSize ?? 0) + (usage.backingStorageSize ?? 0))
-  }
+  const chunks: string[] = []
+  device.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk))
+  await device.send('HeapProfiler.collectGarbage')
+  await device.send('HeapProfiler.takeHeapSnapshot')
   await device.detach()
-  return Math.min(...readings)
+
+  const { snapshot, nodes } = JSON.parse(chunks.join('')) as HeapSnapshot
+  const { node_fields: fields, node_types: types } = snapshot.meta
+  const [type, size, code] = [fields.indexOf('type'), fields.indexOf('self_size'), types[0].indexOf('code')]
+  let bytes = 0
+  for (let node = 0; node < nodes.length; node += fields.length) {
+    if (nodes[node + type] !== code) bytes += nodes[node + size] ?? 0
+  }
+  return bytes
 }
 
 /** Opens newspaper after newspaper of the home page, each until its comments are there, and closes it again. */

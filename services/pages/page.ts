@@ -9,7 +9,8 @@ declare global {
 
 /**
  * Lets the page talk to the app. In the app's browser build it stands in a frame: the window's
- * history belongs to the app there, so the page leaves no steps in it and keeps its own.
+ * history belongs to the app there, so the page leaves no steps in it, keeps its own, and lets the
+ * app follow its links.
  */
 function meetApp(): void {
   globalThis.ReactNativeWebView ??= { postMessage: (text) => parent.postMessage(text, '*') }
@@ -29,15 +30,14 @@ function meetApp(): void {
     const link = (event.target as Element).closest('a')
     if (!link) return
     event.preventDefault()
-    location.replace(link.href)
+    parent.postMessage({ type: 'LOAD', url: link.href }, '*')
   })
   addEventListener('message', ({ data }) => {
     if (data?.type !== 'GO_BACK') return
     const step = steps.pop()
-    if (step) {
-      change(step.state, '', step.address)
-      dispatchEvent(new PopStateEvent('popstate', { state: step.state }))
-    } else if (document.referrer.startsWith(location.origin)) location.replace(document.referrer)
+    if (!step) return
+    change(step.state, '', step.address)
+    dispatchEvent(new PopStateEvent('popstate', { state: step.state }))
   })
 }
 

@@ -1,8 +1,9 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { request } from '@/net/client'
 import { DVToast } from '@/components/widget/DVToast'
+import { replace, topScreen } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import PasswordLogin from './passwordLogin/PasswordLogin'
 import PhoneVerification from './phoneVerification/PhoneVerification'
@@ -219,6 +220,20 @@ describe('a code counts for the phone that it was sent to, and for no other', ()
     expect(userStore.getLastUsedPhone().phone).toBe('')
   })
 
+  it.each([
+    [Signin, '登录'],
+    [PhoneVerification, '下一步'],
+  ])('when another screen brings another phone', async (Screen, button) => {
+    await userStore.saveLastUsedPhone(phone, '86')
+    answers.mockResolvedValue(sent as never)
+    await open(Screen)
+    await press('获取验证码')
+    await act(() => userStore.saveLastUsedPhone('13900139000', '86'))
+    await type({ code: '246810' })
+    await press(button)
+    expect(toasts()).toEqual([asked, '请点击获取验证码'])
+  })
+
   it('when somebody registers', async () => {
     answers.mockResolvedValue(sent as never)
     await open(Register)
@@ -246,4 +261,17 @@ it('hides the middle of a phone that can not be changed, and asks for its code a
   expect(screen.getByPlaceholderText(fields.phone).props).toMatchObject({ value: '138****8000', editable: false })
   await press('获取验证码')
   expect(lastBody()).toMatchObject({ mobile: phone })
+})
+
+it('leaves whoever has gone elsewhere meanwhile where he is', async () => {
+  let answer = (_: object) => {}
+  answers.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never)
+  await open(PasswordLogin)
+  await type({ phone, password: 'x' })
+  await press('登录')
+  jest.mocked(topScreen).mockReturnValue('another')
+  await act(async () => answer({ success: true, data: { accessToken: 'a', userId: '1' } }))
+  await new Promise((resolve) => setTimeout(resolve, 60))
+  expect(toasts()).toEqual(['登录成功'])
+  expect(replace).not.toHaveBeenCalled()
 })

@@ -1,4 +1,4 @@
-import { lazy } from 'react'
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type AccountRoutes = {
@@ -39,7 +39,11 @@ export const accountScreens: ScreenTable<AccountRoutes> = {
   ModifyUserPicture: { title: '修改头像', header: true, screen: lazy(() => import('./modifyUserPicture/ModifyUserPicture')) },
   ModifyUserPhone: { title: '修改手机号', header: true, screen: lazy(() => import('./modifyUserPhone/ModifyUserPhone')) },
   ModifyUserNickname: { title: '修改昵称', header: true, screen: lazy(() => import('./modifyUserNickname/ModifyUserNickname')) },
-  ModifyUserIntroduction: { title: '编辑简介', header: true, screen: lazy(() => import('./modifyUserIntroduction/ModifyUserIntroduction')) },
+  ModifyUserIntroduction: {
+    title: '编辑简介',
+    header: true,
+    screen: lazy(() => import('./modifyUserIntroduction/ModifyUserIntroduction')),
+  },
   MyLevel: { title: '会员等级', screen: lazy(() => import('./myLevel/MyLevel')) },
   MyMedal: { title: '我的勋章', screen: lazy(() => import('./myMedal/MyMedal')) },
   MyPromotionScreen: { title: '我的推广', screen: lazy(() => import('./myPromotion/MyPromotionScreen')) },

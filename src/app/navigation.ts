@@ -28,7 +28,11 @@ export function replace<Name extends RouteName>(...[name, params]: Arguments<Nam
   dispatch(StackActions.replace(name, params))
 }
 
-const stackNames = (): string[] => navigationRef.getRootState()?.routes.map((route) => route.name) ?? []
+const stack = () => navigationRef.getRootState()?.routes ?? []
+const stackNames = (): string[] => stack().map((route) => route.name)
+
+/** Tells the screens of the stack apart, also two of one route. */
+export const topScreen = (): string | undefined => stack().at(-1)?.key
 
 export const canGoBack = (): boolean => stackNames().length > 1
 

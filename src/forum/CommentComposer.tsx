@@ -2,16 +2,15 @@ import { useImperativeHandle, useMemo, useRef, useState, type ComponentRef, type
 import { Image, Keyboard, KeyboardAvoidingView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import type { Attachment } from '@/app/base/records'
-import { AddPhoto } from '@/components/drawing/AddPhoto'
-import { RemoveMark } from '@/components/drawing/RemoveMark'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
+import { EmojiSheet } from '@/components/widget/EmojiSheet'
 import { generalIcons } from '@/components/widget/icons'
 import { IconButton } from '@/components/widget/IconButton'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
 import { Loading } from '@/components/widget/Loading'
-import { EmojiSheet } from './EmojiSheet'
 import { PhotoHandler, type PickedPhoto } from './PhotoHandler'
+import { PhotoPanel } from './PhotoPanel'
 
 export type CommentComposerHandle = {
   focusInput: () => void
@@ -101,31 +100,8 @@ async function upload(photos: PhotoHandler, photo: PickedPhoto): Promise<Attachm
   return paths.filter(Boolean).map((url) => ({ url, fileType: 'p' }))
 }
 
-type PhotoPanelProps = { photo: PickedPhoto | null; onAdd: () => void; onRemove: () => void }
-
-/** A comment takes one picture. */
-function PhotoPanel({ photo, onAdd, onRemove }: PhotoPanelProps) {
-  return (
-    <View style={styles.photos}>
-      {photo ? (
-        <View>
-          <Image source={{ uri: photo.uri }} style={styles.photo} />
-          <IconButton size={REMOVE_SIZE} label="删除图片" onPress={onRemove} style={styles.remove}>
-            <RemoveMark width={REMOVE_SIZE} />
-          </IconButton>
-        </View>
-      ) : (
-        <TouchableOpacity accessibilityRole="button" accessibilityLabel="添加图片" onPress={onAdd}>
-          <AddPhoto width={calculateResponsiveWidth(140)} />
-        </TouchableOpacity>
-      )}
-    </View>
-  )
-}
-
 const { findColor } = ColorTheme
 const ICON_SIZE = 30
-const REMOVE_SIZE = calculateResponsiveWidth(40)
 
 const styles = StyleSheet.create({
   composer: { backgroundColor: '#fff', boxShadow: '0 -2px 6px rgba(0, 0, 0, 0.06)' },
@@ -158,7 +134,4 @@ const styles = StyleSheet.create({
     backgroundColor: '#34C759',
   },
   sendText: { color: '#fff', fontSize: 15, fontWeight: 'bold' },
-  photos: { height: calculateResponsiveWidth(160), paddingHorizontal: calculateResponsiveWidth(20) },
-  photo: { width: calculateResponsiveWidth(140), height: calculateResponsiveWidth(140), borderRadius: calculateResponsiveWidth(10) },
-  remove: { position: 'absolute', top: 0, right: 0 },
 })

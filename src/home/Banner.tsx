@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { lazy } from '@/app/lazy'
 import type { ColorName } from '@/components/widget/themeColours'
-import { AnnouncementPage } from './banner/AnnouncementPage'
 import { Pagination } from './banner/Pagination'
 import { PicturePage } from './banner/PicturePage'
 import { recordAnnouncementView } from './banner/recordAnnouncementView'
@@ -34,6 +34,9 @@ export type BannerParams = {
 }
 
 export type BannerProps = { imagesData: readonly BannerItem[]; params: BannerParams }
+
+/** Apart, since it brings the HTML reader with it, which no picture needs. */
+const AnnouncementPage = lazy(async () => ({ default: (await import('./banner/AnnouncementPage')).AnnouncementPage }))
 
 const ANNOUNCEMENT_PERIOD = 3000
 const DOTS_HEIGHT = 40

@@ -21,7 +21,7 @@ const AWAY = 100
 
 /** The first page: the chosen lottery's draw, and below it the newspapers. */
 const Home3 = observer(function Home3() {
-  const { feed, retry } = useHomeFeed()
+  const { feed, selectSeries, refresh, retry } = useHomeFeed()
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const menu = useRef<SeriesMenuBarHandle>(null)
   const [isAway, setAway] = useState(false)
@@ -39,10 +39,9 @@ const Home3 = observer(function Home3() {
     return () => clearTimeout(timer)
   }, [isRefreshing])
 
-  const refresh = () => {
+  const beginAnew = () => {
     setRefreshing(true)
-    if (feed.recommended) feed.showRecommended()
-    else retry()
+    refresh()
   }
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => setAway(nativeEvent.contentOffset.y > AWAY)
 
@@ -52,14 +51,14 @@ const Home3 = observer(function Home3() {
         ref={scroller}
         stickyHeaderIndices={[1]}
         showsVerticalScrollIndicator={false}
-        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={beginAnew} />}
         onScroll={followScroll}
       >
         <PageTop />
-        <SeriesHeader menuRef={menu} feed={feed} onSelect={feed.selectSeries} />
+        <SeriesHeader menuRef={menu} feed={feed} onSelect={selectSeries} />
         <FeedBody feed={feed} onRetry={retry} />
       </TrackedScrollView>
-      {isAway && <RefreshButton onPress={refresh} />}
+      {isAway && <RefreshButton onPress={beginAnew} />}
     </View>
   )
 })

@@ -178,6 +178,30 @@ describe('an evening with a draw', () => {
   })
 })
 
+describe('a current draw that fails to come', () => {
+  it.each(['21:20:00', '21:33:00'])('is asked for again until it is there, at %s too', async (clock) => {
+    jest.setSystemTime(beijing(clock))
+    const draw = answers['a6/issue/currentInfo']
+    delete answers['a6/issue/currentInfo']
+    await show('a6')
+    await wait(30)
+    expect([sentLike('currentInfo'), store.chosenDraw]).toEqual([4, null])
+
+    const arrive = answerLater('a6/issue/currentInfo')
+    await wait(25)
+    expect(sentLike('currentInfo')).toBe(5)
+    await arrive(draw)
+    expect(balls(store.chosenDraw)).toBe('02 14 26 38 45 49 07')
+  })
+
+  it("leaves a room's draw in its place", async () => {
+    await show('a6')
+    await store.requestLotteryCurrentInfo('hk6', SITE)
+    await wait(600)
+    expect([sentLike('a6/issue/currentInfo'), balls()]).toEqual([1, '03 11 22 28 36 47 05'])
+  })
+})
+
 describe('an evening without a draw', () => {
   const withoutToday = { data: { 2025: { '07': [{ openDate: '2025-07-13' }, { openDate: '2025-07-17' }] } } }
 

@@ -25,8 +25,9 @@ export type BallOrder = '默认' | '平码升序' | '平码降序'
 type IssueInfo = { nextIssueYear?: Count; nextIssue?: string }
 
 const POLL_INTERVAL = 2000
-/** A draw that came late is looked for again after this time. */
-const CATCH_UP_PAUSE = 10 * 60 * 1000
+/** How long a draw that failed to come, or came without all its numbers, is left alone. */
+const RETRY_PAUSE = 10 * 1000
+const CATCH_UP_PAUSE = 60 * 1000
 
 /** The partner site's numbers of the lotteries. */
 const partnerCodes: Record<string, number> = { hk6: 1, a6: 2, tw6: 3, xa6: 5 }
@@ -62,7 +63,8 @@ export class LotteryStore {
   lotteryHistoryCode: string | null = null
   private drawCode: string | null = null
   private drawDaysCode: string | null = null
-  private nextCatchUp = 0
+  /** Endless before the first request for a draw, and while one is under way. */
+  private nextCatchUp = Infinity
   private readonly drawRequests = latest()
   private readonly historyRequests = latest()
   private readonly playersRequests = latest()
@@ -122,7 +124,7 @@ export class LotteryStore {
     const isDrawTime = this.isDrawTime(code)
     this.setIsLotteryDrawing(isDrawTime && hasLiveVideo(code))
     this.setIsLotteryDrawingDetail(isDrawTime)
-    if (isDrawTime) await this.requestLiveDraw(code)
+    if (isDrawTime && this.chosenDraw) await this.requestLiveDraw(code)
     else await this.catchUp(code)
   }
 
@@ -134,11 +136,10 @@ export class LotteryStore {
     this.setChoseLotteryData(mergeLiveDraw(this.chosenDraw, live))
   }
 
-  /** Gets the result of a draw that the poll missed: the numbers came late, or the device slept. */
+  /** Gets a draw that is missing: its request failed, its numbers came late, or the device slept through it. */
   private async catchUp(code: string): Promise<void> {
     const time = now()
-    if (time < this.nextCatchUp || !this.chosenDraw || !isBehind(this.chosenDraw, time)) return
-    this.nextCatchUp = time + CATCH_UP_PAUSE
+    if (time < this.nextCatchUp || (this.chosenDraw && !isBehind(this.chosenDraw, time))) return
     await this.loadCurrentDraw(code, domainSimpleStore.manageSiteId)
   }
 
@@ -153,10 +154,15 @@ export class LotteryStore {
   /** Tells whether the draw has arrived; it shows as soon as the next issue is known too, or can't be had. */
   private async loadCurrentDraw(code: string, siteId: string): Promise<boolean> {
     const isCurrent = this.drawRequests.next()
+    this.nextCatchUp = Infinity
     const url = BASE_LOTTERY_KV_URL + urlPath`/gr/${code}/issue/currentInfo`
     const reply = await orElse('requestLotteryCurrentInfo', null, () => get(url))
+    if (!isCurrent()) return false
     const draw = reply?.data
-    if (!isCurrent() || !isDraw(draw) || !(reply?.success || hasDrawnBall(draw))) return false
+    const isUseful = isDraw(draw) && (reply?.success || hasDrawnBall(draw))
+    // A room's lottery is the room's own business.
+    if (code === this.choseLotteryType) this.nextCatchUp = now() + (isUseful ? CATCH_UP_PAUSE : RETRY_PAUSE)
+    if (!isUseful) return false
     this.requestLotteryInfo(code).then((info) => {
       if (isCurrent()) this.showCurrentDraw(code, siteId, draw, info)
     })

@@ -1,4 +1,4 @@
-import { lazy } from 'react'
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 import type { DrawResult } from './types'
 

@@ -2,12 +2,17 @@ import { createElement, forwardRef, useEffect, useEffectEvent, useImperativeHand
 import { StyleSheet, View } from 'react-native'
 import type { WebViewHandle, WebViewProps } from './types'
 
-/** A frame. A page of another origin takes no script from us: pages that need one load it themselves. */
+/** A javascript: address would run as the app itself. */
+const isPage = (url: string): boolean => /^https?:/i.test(url)
+
+/**
+ * A frame. A page of another origin takes no script from us: pages that need one load it themselves,
+ * and tell with {type: "LOAD", url} where a link leads.
+ */
 export const PlatformWebView = forwardRef<WebViewHandle, WebViewProps>(function PlatformWebView(props, ref) {
   const frame = useRef<HTMLIFrameElement>(null)
   const { source, style, injectedScript, onLoadEnd } = props
-  // A javascript: address would run as the app itself.
-  const address = 'uri' in source && /^https?:/i.test(source.uri) ? source.uri : undefined
+  const address = 'uri' in source && isPage(source.uri) ? source.uri : undefined
 
   useImperativeHandle(ref, () => ({
     goBack: () => frame.current?.contentWindow?.postMessage({ type: 'GO_BACK' }, '*'),
@@ -21,8 +26,16 @@ export const PlatformWebView = forwardRef<WebViewHandle, WebViewProps>(function 
   }))
 
   const start = useEffectEvent(() => props.onLoadStart?.())
+  const load = (url: string) => {
+    if (!isPage(url) || props.shouldLoad?.({ url, isTopFrame: true }) === false) return
+    props.onLoadStart?.()
+    // The window's history belongs to the app.
+    frame.current?.contentWindow?.location.replace(url)
+  }
   const hear = useEffectEvent(({ source: sender, data }: MessageEvent) => {
-    if (sender === frame.current?.contentWindow && typeof data === 'string') props.onMessage?.(data)
+    if (sender !== frame.current?.contentWindow) return
+    if (typeof data === 'string') props.onMessage?.(data)
+    else if (data?.type === 'LOAD') load(String(data.url))
   })
   useEffect(() => start(), [address])
   useEffect(() => {

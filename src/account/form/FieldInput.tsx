@@ -7,17 +7,22 @@ import type { FormField } from './FormField'
 
 export type FieldInputProps = Omit<TextInputProps, 'onChangeText'> & {
   field: FormField
+  /** Where the keyboard's enter key leads. */
+  next?: FormField
   /** Stands before the text, within the field. */
   start?: ReactNode
   end?: ReactNode
 }
 
-export const FieldInput = observer(function FieldInput({ field, start, end, style, value = field.text, ...input }: FieldInputProps) {
+const leadTo = (next: FormField) => ({ enterKeyHint: 'next', submitBehavior: 'submit', onSubmitEditing: next.focus }) as const
+
+export const FieldInput = observer(function FieldInput({ field, next, start, end, style, value = field.text, ...input }: FieldInputProps) {
   const [isFocused, setFocused] = useState(false)
   return (
     <View style={[styles.box, field.isMarked && styles.marked, isFocused && styles.focused]}>
       {start}
       <TextInput
+        {...(next && leadTo(next))}
         {...input}
         ref={field.input}
         value={value}
@@ -36,7 +41,7 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: calculateResponsiveWidth(100),
+    minHeight: calculateResponsiveWidth(100),
     marginBottom: calculateResponsiveWidth(28),
     borderRadius: calculateResponsiveWidth(24),
     borderWidth: 1,
@@ -48,7 +53,7 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     minWidth: 0,
-    height: '100%',
+    alignSelf: 'stretch',
     paddingVertical: 0,
     paddingHorizontal: calculateResponsiveWidth(28),
     fontSize: calculateResponsiveWidth(32),

@@ -44,4 +44,8 @@ export class FormField {
   focus(): void {
     this.input.current?.focus()
   }
+
+  isFocused(): boolean {
+    return this.input.current?.isFocused() ?? false
+  }
 }

@@ -85,5 +85,5 @@ const styles = StyleSheet.create({
   slide: { flexGrow: 1, padding: calculateResponsiveWidth(40) },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { width: calculateResponsiveWidth(44), height: calculateResponsiveWidth(44), marginRight: calculateResponsiveWidth(10) },
-  text: { flexShrink: 1, fontSize: Math.min(16, calculateResponsiveWidth(31)), color: ColorTheme.findColor('home_string_0') },
+  text: { flexShrink: 1, fontSize: Math.min(16, calculateResponsiveWidth(30.5)), color: ColorTheme.findColor('home_string_0') },
 })

@@ -1,7 +1,15 @@
 import { emitEvent, EVENTS } from '@/app/base/events'
-import { canGoBack, goBack, replace } from '@/app/navigation'
+import { canGoBack, goBack, replace, topScreen } from '@/app/navigation'
 
 const LEAVE_AFTER_MS = 50
+
+/** `act` for later: it does nothing once the user has left the present screen by himself. */
+export function fromHere<Args extends unknown[]>(act: (...args: Args) => void): (...args: Args) => void {
+  const screen = topScreen()
+  return (...args) => {
+    if (topScreen() === screen) act(...args)
+  }
+}
 
 /** Tells the whole app that somebody else is here now, then lets `leave` close the screen. */
 export function announceLoginChange(leave: () => void): void {

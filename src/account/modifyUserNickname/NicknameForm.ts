@@ -4,9 +4,8 @@ import { isNickname } from '@/account/form/inputRules'
 import { userStore } from '@/app/UserStore'
 
 export class NicknameForm {
-  private readonly atOpening = userStore.userInfo.nickname ?? ''
   readonly nickname: FormField = new FormField({
-    start: () => this.atOpening,
+    start: () => userStore.userInfo.nickname ?? '',
     onChange: () => this.nickname.mark(!isNickname(this.nickname.text)),
   })
 

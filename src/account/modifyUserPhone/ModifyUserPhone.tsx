@@ -5,8 +5,8 @@ import { CodeInput } from '@/account/form/CodeInput'
 import { ErrorLine } from '@/account/form/ErrorLine'
 import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
+import { useFirstFocus } from '@/account/form/useFirstFocus'
 import { FormCard } from '@/account/profile/FormCard'
-import { useSaveProfile } from '@/account/profile/useSaveProfile'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { userStore } from '@/app/UserStore'
 import { ColorTheme } from '@/components/widget/ColorTheme'
@@ -14,12 +14,12 @@ import { calculateResponsiveWidth } from '@/components/widget/layout'
 import { PhoneProofForm } from './PhoneProofForm'
 
 export default function ModifyUserPhone() {
-  const save = useSaveProfile('changeMobileVerify', 500)
-  const [form] = useState(() => new PhoneProofForm(save))
+  const [form] = useState(() => new PhoneProofForm())
+  useFirstFocus(form.phone, form.code)
   const next = usePreventDoubleClick(form.next, 2000)
   return (
     <FormCard heading={<Heading />} title="请验证当前绑定手机号" button={<SubmitButton title="下一步" onPress={next} />}>
-      <PhoneInput field={form.phone} maxLength={11} />
+      <PhoneInput field={form.phone} next={form.code} maxLength={11} />
       <CodeInput field={form.code} maxLength={6} button={form.codeButton} onRequest={form.getCode} onSubmitEditing={next} />
       <ErrorLine form={form} />
     </FormCard>

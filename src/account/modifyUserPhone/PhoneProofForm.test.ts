@@ -4,10 +4,10 @@ import { PhoneProofForm } from './PhoneProofForm'
 
 jest.mock('@/net/client', () => ({ request: jest.fn() }))
 jest.mock('@/net/deviceIdentity', () => ({ fetchIpData: async () => 'ip-text' }))
+jest.mock('@/app/navigation')
 jest.mock('@/components/widget/DVToast', () => ({ DVToast: { toast: jest.fn() } }))
 
 const phone = '13800138000'
-const save = jest.fn()
 const toasts = () => jest.mocked(DVToast.toast).mock.calls.map(([text]) => text)
 
 let form: PhoneProofForm
@@ -15,7 +15,7 @@ let form: PhoneProofForm
 beforeEach(() => {
   jest.clearAllMocks()
   jest.spyOn(console, 'warn').mockImplementation(() => {})
-  form = new PhoneProofForm(save)
+  form = new PhoneProofForm()
 })
 
 test.each([
@@ -36,7 +36,7 @@ test.each([
 })
 
 test('the next step says what is missing, and verifies once in three seconds', async () => {
-  save.mockResolvedValue({ success: false, errMessage: '不显示' })
+  jest.mocked(request).mockResolvedValue({ success: false, errMessage: '不显示' })
   form.next()
   form.phone.change(phone)
   form.next()
@@ -45,6 +45,7 @@ test('the next step says what is missing, and verifies once in three seconds', a
   form.next()
   form.next()
   await new Promise(setImmediate)
-  expect(save.mock.calls).toEqual([[{ token: '', authCode: '246810', clientType: 'C_APP', ipInfo: 'ip-text' }]])
+  const proof = { token: '', authCode: '246810', clientType: 'C_APP', ipInfo: 'ip-text' }
+  expect(jest.mocked(request).mock.calls).toEqual([['changeMobileVerify', proof]])
   expect(form).toMatchObject({ error: '手机格式或验证码错误', phone: { isMarked: true } })
 })

@@ -4,7 +4,7 @@ import { Keyboard } from 'react-native'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
-import type { SaveProfile } from '@/account/profile/useSaveProfile'
+import { saveProfile } from '@/account/profile/saveProfile'
 import { limitTaps } from '@/app/base/limitTaps'
 import { isEmptyStr } from '@/app/base/texts'
 import { DVToast } from '@/components/widget/DVToast'
@@ -21,11 +21,9 @@ export class PhoneProofForm {
   readonly codeButton = createRef<VerificationCodeButtonHandle>()
   error = ''
   private token = ''
-  private readonly save: SaveProfile
 
-  constructor(save: SaveProfile) {
-    this.save = save
-    makeAutoObservable<this, 'save' | 'verify'>(this, { codeButton: false, save: false, verify: false }, { autoBind: true, deep: false })
+  constructor() {
+    makeAutoObservable<this, 'verify'>(this, { codeButton: false, verify: false }, { autoBind: true, deep: false })
   }
 
   async getCode(): Promise<void> {
@@ -49,10 +47,14 @@ export class PhoneProofForm {
 
   private readonly verify = limitTaps(async () => {
     Keyboard.dismiss()
-    const { token, code } = this
-    const reply = await this.save({ token, authCode: code.text, clientType, ipInfo: await fetchIpData() })
+    const reply = await saveProfile('changeMobileVerify', this.proof(), 500)
     if (reply && !reply.success) this.showError('手机格式或验证码错误')
   }, 3000)
+
+  private async proof(): Promise<object> {
+    const { token, code } = this
+    return { token, authCode: code.text, clientType, ipInfo: await fetchIpData() }
+  }
 
   private applyCodeReply(reply: ApiResponse | null): void {
     if (!reply) return DVToast.toast('发送验证码失败')

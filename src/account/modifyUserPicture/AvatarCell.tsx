@@ -7,20 +7,21 @@ import { DVAsyncImage } from '@/net/DVAsyncImage'
 
 type AvatarCellProps = {
   path: string
+  label: string
   isSelected: boolean
   /** The user has it already: choosing it changes nothing. */
   isCurrent: boolean
   onPress: () => void
 }
 
-export function AvatarCell({ path, isSelected, isCurrent, onPress }: AvatarCellProps) {
+export function AvatarCell({ path, label, isSelected, isCurrent, onPress }: AvatarCellProps) {
   const border = isCurrent ? '#656565' : ColorTheme.findColor('btn_border_chose')
   return (
     <View style={styles.cell}>
       <TouchableOpacity
         accessibilityRole="radio"
         accessibilityState={{ checked: isSelected }}
-        accessibilityLabel={path}
+        accessibilityLabel={label}
         activeOpacity={0.7}
         onPress={onPress}
       >

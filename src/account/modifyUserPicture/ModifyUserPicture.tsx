@@ -16,8 +16,14 @@ export default function ModifyUserPicture() {
         data={catalogue}
         numColumns={3}
         keyExtractor={(path, index) => `${index} ${path}`}
-        renderItem={({ item }) => (
-          <AvatarCell path={item} isSelected={item === selected} isCurrent={item === current} onPress={() => select(item)} />
+        renderItem={({ item, index }) => (
+          <AvatarCell
+            path={item}
+            label={`头像${index + 1}`}
+            isSelected={item === selected}
+            isCurrent={item === current}
+            onPress={() => select(item)}
+          />
         )}
         ListHeaderComponent={
           <DVAsyncImage key={selected} imagePath={selected} defaultImage={getImage('icon_head.png')} style={styles.preview} />

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { toastReason, useSaveProfile } from '@/account/profile/useSaveProfile'
+import { saveProfile, toastReason } from '@/account/profile/saveProfile'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { api } from '@/net/apiTable'
@@ -18,7 +18,6 @@ export function useAvatarChoice() {
   const [current] = useState(userStore.userInfo.avatar ?? '')
   const [selected, setSelected] = useState(current)
   const [catalogue, setCatalogue] = useState<string[] | null>(null)
-  const save = useSaveProfile('updateAvatar', 0)
   const isLocked = useRef(false)
   const hasChanged = selected !== current
 
@@ -32,7 +31,7 @@ export function useAvatarChoice() {
     if (isLocked.current) return
     isLocked.current = true
     if (!hasChanged) return void setTimeout(unlock, REST_MS)
-    const reply = await save({ avatar: selected })
+    const reply = await saveProfile('updateAvatar', { avatar: selected }, 0)
     if (reply?.success) return
     unlock()
     if (reply) toastReason(reply)

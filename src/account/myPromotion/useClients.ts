@@ -46,7 +46,7 @@ export function useClients(tab: ClientTab, search: string) {
         setCounts(newCounts ?? {})
         setOpen(true)
       }
-      return answer?.list ?? []
+      return Array.isArray(answer?.list) ? answer.list : []
     } catch (failure) {
       return isCurrent() ? explainFailure(page, messageOf(failure) || REASONLESS) : null
     }

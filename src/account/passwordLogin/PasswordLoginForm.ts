@@ -5,7 +5,7 @@ import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
-import { announceLoginChange, openMainTabs } from '@/account/form/leaving'
+import { announceLoginChange, fromHere, openMainTabs } from '@/account/form/leaving'
 import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import { replaceBlank } from './replaceBlank'
 
@@ -22,14 +22,16 @@ export class PasswordLoginForm {
     Keyboard.dismiss()
     if (!isPhone(this.phone.text)) return DVToast.toast('手机格式错误')
     if (!this.password.text) return DVToast.toast('請輸入密碼')
-    userStore.mobileLoginPassword(COUNTRY_CODE, replaceBlank(this.phone.text), this.password.text, this.finish)
+    const leave = fromHere(openMainTabs)
+    userStore.mobileLoginPassword(COUNTRY_CODE, replaceBlank(this.phone.text), this.password.text, (ok, report) => {
+      if (!ok) return this.refuse(report)
+      DVToast.toast('登录成功')
+      announceLoginChange(leave)
+    })
   }
 
-  private finish(ok: boolean, report?: AccountReport): void {
-    if (ok) {
-      DVToast.toast('登录成功')
-      announceLoginChange(openMainTabs)
-    } else if (refusalCode(report) === REFUSED.phoneUnknown) {
+  private refuse(report?: AccountReport): void {
+    if (refusalCode(report) === REFUSED.phoneUnknown) {
       DVToast.toast(refusalText(report, '该手机号未注册，请先注册'))
     } else {
       this.error = refusalText(report, '登录失败，请稍后再试')

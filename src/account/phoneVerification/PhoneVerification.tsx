@@ -5,6 +5,7 @@ import { ErrorLine } from '@/account/form/ErrorLine'
 import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { TextLink } from '@/account/form/TextLink'
+import { useFirstFocus } from '@/account/form/useFirstFocus'
 import type { AccountRoutes } from '@/account/routes'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { navigate } from '@/app/navigation'
@@ -15,13 +16,14 @@ import { PhoneVerificationForm } from './PhoneVerificationForm'
 
 export default function PhoneVerification({ route }: ScreenProps<AccountRoutes, 'PhoneVerification'>) {
   const [form] = useState(() => new PhoneVerificationForm())
+  useFirstFocus(form.phone, form.code)
   const next = usePreventDoubleClick(form.onNextPress, 2000)
   return (
     <View style={styles.screen}>
       {route.params?.fromSettings ? (
         <PhoneInput field={form.phone} value={maskPhone(form.phone.text)} editable={false} style={styles.locked} />
       ) : (
-        <PhoneInput field={form.phone} maxLength={11} />
+        <PhoneInput field={form.phone} next={form.code} maxLength={11} />
       )}
       <CodeInput
         field={form.code}

@@ -7,19 +7,20 @@ import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
+import { fromHere } from '@/account/form/leaving'
 import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
 
 export class PhoneVerificationForm {
-  readonly phone = new FormField({
+  readonly phone: FormField = new FormField({
     start: () => userStore.getLastUsedPhone().phone,
-    onChange: () => (this.isCodeSent = false),
+    onChange: () => (this.sentCode = null),
   })
   readonly code = new FormField()
   readonly codeButton = createRef<VerificationCodeButtonHandle>()
   error = ''
-  private verificationToken = ''
-  private isCodeSent = false
+  /** The last code that was sent: its token proves this phone and no other. */
+  private sentCode: { phone: string; token: string } | null = null
 
   constructor() {
     makeAutoObservable(this, { codeButton: false }, { autoBind: true, deep: false })
@@ -43,22 +44,22 @@ export class PhoneVerificationForm {
       this.phone.mark()
       return DVToast.toast('手机格式错误')
     }
-    if (!this.isCodeSent) return DVToast.toast('请点击获取验证码')
+    if (this.sentCode?.phone !== phone) return DVToast.toast('请点击获取验证码')
     if (!this.code.text) {
       this.code.mark()
       return DVToast.toast('请输入验证码')
     }
     Keyboard.dismiss()
-    userStore.verifyResetCode(this.verificationToken, this.code.text, (ok, report) => {
-      if (ok) navigate('ResetPassword', { token: report?.token, phone, countryCode: COUNTRY_CODE, fromSettings: false })
+    const goOn = fromHere((token?: string) => navigate('ResetPassword', { token, phone, countryCode: COUNTRY_CODE, fromSettings: false }))
+    userStore.verifyResetCode(this.sentCode.token, this.code.text, (ok, report) => {
+      if (ok) goOn(report?.token)
       else this.refuse(report)
     })
   }
 
   private keepCode(phone: string, report?: AccountReport): void {
     userStore.saveLastUsedPhone(phone, COUNTRY_CODE)
-    this.verificationToken = report?.token ?? ''
-    this.isCodeSent = phone === this.phone.text
+    this.sentCode = { phone, token: report?.token ?? '' }
     this.codeButton.current?.resetTimer()
     this.codeButton.current?.reSetTip('重新获取')
     DVToast.toast('发送验证码成功')

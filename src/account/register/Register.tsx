@@ -8,6 +8,7 @@ import { FieldInput } from '@/account/form/FieldInput'
 import { PasswordInput } from '@/account/form/PasswordInput'
 import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
+import { useFirstFocus } from '@/account/form/useFirstFocus'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
@@ -15,42 +16,55 @@ import { RegisterForm } from './RegisterForm'
 
 export default function Register() {
   const [form] = useState(() => new RegisterForm())
+  const register = usePreventDoubleClick(form.onRegisterPress, 2000)
   const { bottom } = DVUseInsets()
+  useFirstFocus(form.phone)
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
       style={styles.screen}
       contentContainerStyle={[styles.content, { paddingBottom: bottom + calculateResponsiveWidth(40) }]}
     >
-      <PhoneInput field={form.phone} contextMenuHidden />
-      <CodeInput field={form.code} button={form.codeButton} onRequest={form.handleGetVerificationCode} importantForAutofill="no" />
+      <PhoneInput field={form.phone} next={form.code} contextMenuHidden />
+      <CodeInput
+        field={form.code}
+        next={form.password}
+        button={form.codeButton}
+        onRequest={form.handleGetVerificationCode}
+        importantForAutofill="no"
+      />
       <ErrorLine form={form} />
       <PasswordInput
         field={form.password}
+        next={form.passwordAgain}
         placeholder="请设置一个6到16位的密码"
         autoComplete="new-password"
         contextMenuHidden
-        onSubmitEditing={form.passwordAgain.focus}
       />
       <PasswordInput
         field={form.passwordAgain}
+        next={form.nickname}
         placeholder="请再次输入密码"
         autoComplete="new-password"
         contextMenuHidden
-        onSubmitEditing={form.nickname.focus}
       />
-      <FieldInput field={form.nickname} placeholder="请设置您的昵称（可不填）" maxLength={24} onSubmitEditing={form.inviteCode.focus} />
-      <FieldInput field={form.inviteCode} placeholder="请输入您的邀请码（可不填）" keyboardType="number-pad" contextMenuHidden />
-      <RegisterButton form={form} />
+      <FieldInput field={form.nickname} next={form.inviteCode} placeholder="请设置您的昵称（可不填）" maxLength={24} />
+      <FieldInput
+        field={form.inviteCode}
+        placeholder="请输入您的邀请码（可不填）"
+        keyboardType="number-pad"
+        contextMenuHidden
+        onSubmitEditing={register}
+      />
+      <RegisterButton form={form} onPress={register} />
       <Text style={styles.heading}>登录后你可以:</Text>
       <BenefitBox />
     </ScrollView>
   )
 }
 
-const RegisterButton = observer(function RegisterButton({ form }: { form: RegisterForm }) {
-  const register = usePreventDoubleClick(form.onRegisterPress, 2000)
-  return <SubmitButton title="注册" isActive={form.looksComplete} onPress={register} />
+const RegisterButton = observer(function RegisterButton({ form, onPress }: { form: RegisterForm; onPress: () => void }) {
+  return <SubmitButton title="注册" isActive={form.looksComplete} onPress={onPress} />
 })
 
 const styles = StyleSheet.create({

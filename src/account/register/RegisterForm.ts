@@ -5,8 +5,16 @@ import type { AccountReport } from '@/app/accountAction'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
-import { COUNTRY_CODE, isNewPassword, isNickname, isPhone, keepDigits, keepPasswordCharacters, NEW_PASSWORD_RULE } from '@/account/form/inputRules'
-import { announceLoginChange, openMainTabs } from '@/account/form/leaving'
+import {
+  COUNTRY_CODE,
+  isNewPassword,
+  isNickname,
+  isPhone,
+  keepDigits,
+  keepPasswordCharacters,
+  NEW_PASSWORD_RULE,
+} from '@/account/form/inputRules'
+import { announceLoginChange, fromHere, openMainTabs } from '@/account/form/leaving'
 import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
 
@@ -62,9 +70,12 @@ export class RegisterForm {
     if (!acceptsOrToasts(passwordAgain, passwordAgain.text === password.text, '两次输入的密码不一致，请重新确认')) return
     if (!acceptsOrToasts(nickname, isOptionalNickname(nickname.text), '请设置2-24个字符，不包括@<>/等无效字符')) return
     const token = this.sentCode.phone === phone.text ? this.sentCode.token : ''
+    const leave = fromHere(openMainTabs)
     userStore.register(token, code.text, password.text, nickname.text, this.inviteCode.text, (ok, report) => {
-      if (ok) enter(phone.text)
-      else this.refuse(report)
+      if (!ok) return this.refuse(report)
+      DVToast.toast('注册成功')
+      userStore.saveLastUsedPhone(phone.text, COUNTRY_CODE)
+      announceLoginChange(leave)
     })
   }
 
@@ -105,10 +116,4 @@ function acceptsOrToasts(field: FormField, isRight: boolean, mistake: string): b
   field.mark(!isRight)
   if (!isRight) DVToast.toast(mistake)
   return isRight
-}
-
-function enter(phone: string): void {
-  DVToast.toast('注册成功')
-  userStore.saveLastUsedPhone(phone, COUNTRY_CODE)
-  announceLoginChange(openMainTabs)
 }

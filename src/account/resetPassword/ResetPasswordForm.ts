@@ -1,11 +1,11 @@
 import { makeAutoObservable } from 'mobx'
 import { Keyboard } from 'react-native'
-import type { AccountReport } from '@/app/accountAction'
 import { goBack, navigate } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import { isNewPassword, keepPasswordCharacters, NEW_PASSWORD_RULE } from '@/account/form/inputRules'
+import { fromHere } from '@/account/form/leaving'
 import { refusalText } from '@/account/form/refusals'
 
 /** What the phone verification hands over. */
@@ -34,8 +34,8 @@ export class ResetPasswordForm {
     if (!this.hasNewPasswords) return reject('请输入新密码', ...[newPassword, confirmation].filter((field) => !field.text))
     if (!isNewPassword(newPassword.text)) return reject(NEW_PASSWORD_RULE, newPassword)
     if (confirmation.text !== newPassword.text) return reject('密码不一致，请重新输入', confirmation)
-    if (proof) userStore.resetPassword(proof.token, newPassword.text, (ok, report) => finishReset(proof, ok, report))
-    else userStore.updatePassword(oldPassword.text, newPassword.text, finishChange)
+    if (proof) reset(proof, newPassword.text)
+    else change(oldPassword.text, newPassword.text)
   }
 
   private freeNewPasswords(): void {
@@ -49,15 +49,21 @@ function reject(text: string, ...fields: FormField[]): void {
   DVToast.toast(text)
 }
 
-function finishChange(ok: boolean, report?: AccountReport): void {
-  if (!ok) return DVToast.toast(refusalText(report, '密码修改失败'))
-  DVToast.toast('密码修改成功')
-  goBack()
+function change(oldPassword: string, newPassword: string): void {
+  const leave = fromHere(goBack)
+  userStore.updatePassword(oldPassword, newPassword, (ok, report) => {
+    if (!ok) return DVToast.toast(refusalText(report, '密码修改失败'))
+    DVToast.toast('密码修改成功')
+    leave()
+  })
 }
 
-function finishReset({ phone, countryCode }: PhoneProof, ok: boolean, report?: AccountReport): void {
-  if (!ok) return DVToast.toast(refusalText(report, '密码重置失败'))
-  if (phone && countryCode) userStore.saveLastUsedPhone(phone, countryCode)
-  DVToast.toast('密码重置成功')
-  navigate(userStore.isLogin ? 'UserSetting' : 'PasswordLogin')
+function reset({ token, phone, countryCode }: PhoneProof, newPassword: string): void {
+  const leave = fromHere(() => navigate(userStore.isLogin ? 'UserSetting' : 'PasswordLogin'))
+  userStore.resetPassword(token, newPassword, (ok, report) => {
+    if (!ok) return DVToast.toast(refusalText(report, '密码重置失败'))
+    if (phone && countryCode) userStore.saveLastUsedPhone(phone, countryCode)
+    DVToast.toast('密码重置成功')
+    leave()
+  })
 }

@@ -4,15 +4,17 @@ import { ErrorLine } from '@/account/form/ErrorLine'
 import { LoginFrame } from '@/account/form/LoginFrame'
 import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
+import { useFirstFocus } from '@/account/form/useFirstFocus'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { SigninForm } from './SigninForm'
 
 export default function Signin() {
   const [form] = useState(() => new SigninForm())
+  useFirstFocus(form.phone, form.code)
   const logIn = usePreventDoubleClick(form.onLoginPress, 2000)
   return (
     <LoginFrame other={{ title: '账号密码登录', route: 'PasswordLogin' }}>
-      <PhoneInput field={form.phone} maxLength={11} />
+      <PhoneInput field={form.phone} next={form.code} maxLength={11} />
       <CodeInput
         field={form.code}
         maxLength={6}

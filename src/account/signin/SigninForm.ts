@@ -9,21 +9,20 @@ import type { ApiResponse } from '@/net/apiResponse'
 import { fetchIpData } from '@/net/deviceIdentity'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
-import { announceLoginChange, goBackOrHome } from '@/account/form/leaving'
+import { announceLoginChange, fromHere, goBackOrHome } from '@/account/form/leaving'
 import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
 
 export class SigninForm {
-  readonly phone = new FormField({
+  readonly phone: FormField = new FormField({
     start: () => userStore.getLastUsedPhone().phone,
-    onChange: () => (this.isCodeRequested = false),
+    onChange: () => (this.sentCode = null),
   })
   readonly code = new FormField()
   readonly codeButton = createRef<VerificationCodeButtonHandle>()
   error = ''
-  /** Stands for the phone that the code went to. */
-  private codeToken = ''
-  private isCodeRequested = false
+  /** The last code that was sent: its token logs in this phone and no other. */
+  private sentCode: { phone: string; token: string } | null = null
 
   constructor() {
     makeAutoObservable(this, { codeButton: false }, { autoBind: true, deep: false })
@@ -41,25 +40,30 @@ export class SigninForm {
   }
 
   onLoginPress(): void {
-    if (!isPhone(this.phone.text)) {
+    const phone = this.phone.text
+    if (!isPhone(phone)) {
       this.phone.mark()
       return DVToast.toast('手机格式错误')
     }
-    if (!this.isCodeRequested) return DVToast.toast('请点击获取验证码')
+    if (this.sentCode?.phone !== phone) return DVToast.toast('请点击获取验证码')
     if (!this.code.text) {
       this.code.mark()
       return DVToast.toast('请输入验证码')
     }
     Keyboard.dismiss()
-    const phone = this.phone.text
-    userStore.mobileLoginVerify(this.codeToken, this.code.text, (ok, report) => (ok ? this.enter(phone) : this.refuse(report)))
+    const leave = fromHere(goBackOrHome)
+    userStore.mobileLoginVerify(this.sentCode.token, this.code.text, (ok, report) => {
+      if (!ok) return this.refuse(report)
+      userStore.saveLastUsedPhone(phone, COUNTRY_CODE)
+      DVToast.toast('登录成功')
+      announceLoginChange(leave)
+    })
   }
 
   private applyCodeReply(phone: string, reply?: ApiResponse): void {
     if (reply?.success) {
       userStore.saveLastUsedPhone(phone, COUNTRY_CODE)
-      this.codeToken = reply.data?.token ?? ''
-      this.isCodeRequested = true
+      this.sentCode = { phone, token: reply.data?.token ?? '' }
       this.codeButton.current?.resetTimer()
       this.codeButton.current?.reSetTip('重新获取')
       DVToast.toast('发送验证码成功')
@@ -70,12 +74,6 @@ export class SigninForm {
       this.phone.mark()
       DVToast.toast(this.error)
     }
-  }
-
-  private enter(phone: string): void {
-    userStore.saveLastUsedPhone(phone, COUNTRY_CODE)
-    DVToast.toast('登录成功')
-    announceLoginChange(goBackOrHome)
   }
 
   private refuse(report?: AccountReport): void {

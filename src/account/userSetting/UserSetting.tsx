@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Modal, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { announceLoginChange, goBackOrHome } from '@/account/form/leaving'
+import { announceLoginChange, fromHere, goBackOrHome } from '@/account/form/leaving'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { userStore } from '@/app/UserStore'
 import { ColorTheme } from '@/components/widget/ColorTheme'
@@ -16,10 +16,16 @@ const UserSetting = observer(function UserSetting() {
   const stay = () => setLeaving(false)
   const logOut = usePreventDoubleClick(() => {
     setLeaving(false)
+    const leave = fromHere(goBackOrHome)
     userStore.logoutAction((ok) => {
-      if (ok) announceLoginChange(goBackOrHome)
+      if (ok) announceLoginChange(leave)
     })
   }, 2000)
+
+  // The pages behind the rows start from the profile, which a start without a network has not brought.
+  useEffect(() => {
+    if (userStore.isLogin && !userStore.userId) void userStore.requestInfo(() => {})
+  }, [])
 
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>

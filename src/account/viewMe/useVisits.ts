@@ -27,12 +27,15 @@ export function useVisits() {
 
   useEffect(() => void save(STORED_KEYS.checkVisitedTime, String(getTimeFormatted())), [])
 
-  const refresh = () => {
-    setPulled(true)
-    setTimeout(() => {
+  const { refresh } = visits
+  useEffect(() => {
+    if (!isPulled) return
+    const timer = setTimeout(() => {
       setPulled(false)
-      visits.refresh()
+      refresh()
     }, 1000)
-  }
-  return { ...visits, isRefreshing: isPulled, refresh }
+    return () => clearTimeout(timer)
+  }, [isPulled, refresh])
+
+  return { ...visits, isRefreshing: isPulled, refresh: () => setPulled(true) }
 }

@@ -19,8 +19,12 @@ console.info = () => {}
 enableLayoutAnimation()
 keepSplash()
 
+/** The wait is long enough to bring in the code of the first screens. */
+const loadFirstScreens = (): void => void Promise.all([import('./MainTab'), import('@/home/Home3')]).catch(() => {})
+
 async function prepare(): Promise<void> {
   try {
+    loadFirstScreens()
     initFastImageCacheManager(TRACKED_PICTURES)
     warmUpRiskToken()
     await new Promise((resolve) => setTimeout(resolve, PREPARATION_MS))

@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
 import { useFocusEffect } from '@react-navigation/native'
-import { type ReactElement, Suspense, useCallback } from 'react'
+import { type ReactElement, useCallback } from 'react'
 import { View } from 'react-native'
 import type { TabRoutes } from '@/app/routeTypes'
 import { userStore } from '@/app/UserStore'
@@ -27,7 +27,6 @@ export function HomeTab(): ReactElement {
       <Tab.Navigator
         initialRouteName="Home"
         screenOptions={{ lazy: true, swipeEnabled: false }}
-        screenLayout={({ children }) => <Suspense>{children}</Suspense>}
         tabBar={(props) => <HomeTabHeader {...props} onOpenMenu={openSideMenu} />}
       >
         {names.map((name) => (

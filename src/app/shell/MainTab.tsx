@@ -1,10 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { observer } from 'mobx-react-lite'
-import { type ComponentType, lazy, type ReactElement, Suspense, useEffect, useState } from 'react'
+import { type ReactElement, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { addEventListener, EVENTS } from '@/app/base/events'
 import { isEmptyObject } from '@/app/base/texts'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import { lazy } from '@/app/lazy'
 import { replace } from '@/app/navigation'
 import type { TabRoutes } from '@/app/routeTypes'
 import { userStore } from '@/app/UserStore'
@@ -21,7 +22,7 @@ const names = Object.keys(bottomTabs) as (keyof TabRoutes)[]
 const ANNOUNCEMENTS_MS = 1000
 
 /** The first page has the network to itself before the announcements' code loads; they come up later anyway. */
-const HomeAdView = lazy<ComponentType>(async () => {
+const HomeAdView = lazy(async () => {
   await new Promise((resolve) => setTimeout(resolve, ANNOUNCEMENTS_MS))
   return orElse('HomeAdView', { default: () => null }, async () => ({ default: (await import('@/home/HomeAdView')).HomeAdView }))
 })
@@ -52,16 +53,13 @@ const MainTab = observer(function MainTab(): ReactElement {
       <Tab.Navigator
         initialRouteName="HomeTab"
         screenOptions={{ headerShown: false }}
-        screenLayout={({ children }) => <Suspense>{children}</Suspense>}
         tabBar={(props) => <MainTabBar key={props.state.index} {...props} hasNewFind={hasNewFind} />}
       >
         {names.map((name) => (
           <Tab.Screen key={name} name={name} component={bottomTabs[name].screen} options={{ title: bottomTabs[name].title }} />
         ))}
       </Tab.Navigator>
-      <Suspense>
-        <HomeAdView />
-      </Suspense>
+      <HomeAdView />
       <HomeFilterPanel />
     </View>
   )

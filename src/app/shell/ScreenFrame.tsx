@@ -1,5 +1,5 @@
 import { type NavigationProp, type ParamListBase, useIsFocused } from '@react-navigation/native'
-import { type ReactElement, type ReactNode, Suspense, useEffect, useState } from 'react'
+import { type ReactElement, type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Freeze } from 'react-freeze'
 
@@ -14,7 +14,7 @@ type ScreenFrameProps = {
   children: ReactNode
 }
 
-/** Around each screen of the root stack: waits for its code, and stops its work while others cover it. */
+/** Around each screen of the root stack: stops its work while others cover it. */
 export function ScreenFrame({ name, navigation, children }: ScreenFrameProps): ReactElement {
   const isFocused = useIsFocused()
   const [isCovered, setCovered] = useState(false)
@@ -28,9 +28,7 @@ export function ScreenFrame({ name, navigation, children }: ScreenFrameProps): R
 
   return (
     <View testID={name} style={styles.frame}>
-      <Freeze freeze={isCovered && !isFocused}>
-        <Suspense>{children}</Suspense>
-      </Freeze>
+      <Freeze freeze={isCovered && !isFocused}>{children}</Freeze>
     </View>
   )
 }

@@ -1,6 +1,9 @@
-import { lazy, type ReactElement, Suspense, useEffect, useState } from 'react'
+import { type ReactElement, useEffect, useState } from 'react'
+import { lazy } from '@/app/lazy'
+import { orElse } from '@/net/diagnostics'
 
-const UpdateCheck = lazy(() => import('./update/UpdateCheck'))
+/** The home tab does without it when its code does not come. */
+const UpdateCheck = lazy(() => orElse('UpdateCheck', { default: () => null }, () => import('./update/UpdateCheck')))
 
 const SETTLING_MS = 500
 
@@ -11,9 +14,5 @@ export function UpdateTimer(): ReactElement | null {
     const timer = setTimeout(() => setDue(true), SETTLING_MS)
     return () => clearTimeout(timer)
   }, [])
-  return isDue ? (
-    <Suspense>
-      <UpdateCheck />
-    </Suspense>
-  ) : null
+  return isDue ? <UpdateCheck /> : null
 }

@@ -1,5 +1,5 @@
-import { lazy } from 'react'
 import { accountScreens } from '@/account/routes'
+import { lazy } from '@/app/lazy'
 import type { AppRoutes } from '@/app/routeTypes'
 import type { ScreenTable } from '@/app/screenTable'
 import { campaignScreens } from '@/campaign/routes'

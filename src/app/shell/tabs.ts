@@ -1,4 +1,5 @@
-import { type ComponentType, lazy } from 'react'
+import type { ComponentType } from 'react'
+import { lazy } from '@/app/lazy'
 import type { TabRoutes } from '@/app/routeTypes'
 import { HomeTab } from './HomeTab'
 

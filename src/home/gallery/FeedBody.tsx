@@ -29,7 +29,7 @@ export const FeedBody = observer(function FeedBody({ feed, onRetry }: FeedBodyPr
     )
   }
   if (feed.isFailed) return <Failure onRetry={onRetry} />
-  if (feed.isLoading || !feed.recommended) return <FeedSkeleton />
+  if (feed.isLoading || feed.isWaiting) return <FeedSkeleton />
   return <Empty />
 })
 

@@ -88,6 +88,21 @@ test('a series keeps the former cards until its own arrive, and its late answer 
   expect([ids(), feed.isRecommended]).toEqual([[1, 2, 3], true])
 })
 
+test('recommended newspapers that come again, or behind a chosen series, move nothing', async () => {
+  feed.setRecommended(papers(30))
+  feed.loadMore()
+  feed.setRecommended(papers(30))
+  expect(feed.items).toHaveLength(20)
+
+  send.mockResolvedValueOnce(reply(papers(3, 100)))
+  feed.selectSeries(series)
+  await settle()
+  feed.setRecommended(papers(5))
+  expect(ids()).toEqual([100, 101, 102])
+  feed.showRecommended()
+  expect(ids()).toEqual(range(1, 5))
+})
+
 test('another lottery leaves nothing of the former one', async () => {
   feed.setRecommended(papers(12))
   feed.applyFilter({

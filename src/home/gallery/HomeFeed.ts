@@ -48,26 +48,25 @@ export class HomeFeed {
   startLottery(gameType: number): void {
     this.gameType = gameType
     this.recommended = null
-    this.items = []
-    this.isRecommended = true
-    this.start(recommendedSeries, { gameType })
+    this.showRecommended()
   }
 
   setSeries(list: SeriesRecord[]): void {
     this.menu = [recommendedSeries, ...list]
   }
 
+  /** A list that was loaded once more leaves the reader where he is. */
   setRecommended(list: GalleryItem[]): void {
+    const isKnown = this.recommended?.map(idOf).join() === withoutKnown(list).map(idOf).join()
     this.recommended = withoutKnown(list)
-    this.showRecommended()
+    if (!isKnown && !this.isSeries) this.showRecommended()
   }
 
   /** Also a refresh: it shows again what is known. */
   showRecommended(): void {
-    if (!this.recommended) return
     this.start(recommendedSeries, { gameType: this.gameType })
     this.isRecommended = true
-    this.items = this.recommended.slice(0, PAGE_SIZE)
+    this.items = this.recommended?.slice(0, PAGE_SIZE) ?? []
   }
 
   selectSeries(series: SeriesRecord): void {
@@ -102,9 +101,14 @@ export class HomeFeed {
     this.recommended = this.recommended?.map(change) ?? null
   }
 
-  /** Nobody tells when the recommended newspapers fail to come; the page stops waiting for them. */
+  /** The recommended newspapers are still to come. */
+  get isWaiting(): boolean {
+    return this.recommended === null && !this.isSeries
+  }
+
+  /** Nobody tells when they fail to come. */
   giveUp(): void {
-    this.isFailed = this.recommended === null
+    this.isFailed = this.isWaiting
   }
 
   private get isSeries(): boolean {

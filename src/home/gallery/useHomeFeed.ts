@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { compareStructural, reaction } from 'mobx'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useMemo, useState } from 'react'
 import { addEventListener, EVENTS } from '@/app/base/events'
-import type { Count, GalleryItem } from '@/app/base/records'
+import type { Count, GalleryItem, SeriesRecord } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { HomeSearchBridge } from '@/app/HomeSearchBridge'
 import { singletonStore } from '@/app/SingletonStore'
@@ -13,7 +13,7 @@ import { HomeFeed } from './HomeFeed'
 const PATIENCE_MS = 8000
 
 /** The page's newspapers, which follow the chosen lottery, the filter panel and the likes given elsewhere. */
-export function useHomeFeed(): { feed: HomeFeed; retry: () => void } {
+export function useHomeFeed() {
   const [feed] = useState(() => new HomeFeed())
 
   useEffect(() => {
@@ -30,18 +30,32 @@ export function useHomeFeed(): { feed: HomeFeed; retry: () => void } {
   // Main tabs may be stacked; the filter panel serves the one on top.
   useFocusEffect(useCallback(() => HomeSearchBridge.setSearchList(feed.applyFilter), [feed]))
 
-  const isWaiting = feed.recommended === null && !feed.isFailed
+  const isWaiting = feed.isWaiting && !feed.isFailed
   useEffect(() => {
     if (!isWaiting) return
     const timer = setTimeout(feed.giveUp, PATIENCE_MS)
     return () => clearTimeout(timer)
   }, [feed, isWaiting])
 
-  const retry = useCallback(() => {
-    if (feed.recommended) void feed.loadPage()
-    else void loadAnew(feed)
-  }, [feed])
-  return { feed, retry }
+  const actions = useMemo(() => createActions(feed), [feed])
+  return { feed, ...actions }
+}
+
+function createActions(feed: HomeFeed) {
+  // They may never have come; then they are asked for again.
+  const loadMissing = () => void (feed.isWaiting && loadLottery())
+  const refresh = () => {
+    feed.showRecommended()
+    loadMissing()
+  }
+  return {
+    refresh,
+    selectSeries(series: SeriesRecord): void {
+      feed.selectSeries(series)
+      loadMissing()
+    },
+    retry: () => (feed.isWaiting ? refresh() : void feed.loadPage()),
+  }
 }
 
 function loadPage(): void {
@@ -49,11 +63,6 @@ function loadPage(): void {
   if (singletonStore.forumList.length === 0) void singletonStore.requestBBSSiteList()
   // Where no draw is held, the draw card loads the lottery by itself.
   if (lotteryStore.chosenDraw) void loadLottery()
-}
-
-async function loadAnew(feed: HomeFeed): Promise<void> {
-  feed.startLottery(chosenGameType())
-  await loadLottery()
 }
 
 async function loadLottery(): Promise<void> {

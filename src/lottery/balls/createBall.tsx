@@ -7,6 +7,7 @@ import { LayerShape } from '@/components/drawing/LayerShape'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
 import { colorOfNumber, rollFace, shownCaption, shownNumber, UNDRAWN, UNDRAWN_CAPTION } from './ballFace'
+import { Landing } from './Landing'
 
 export type BallProps = {
   /** The number; "--" while it is still to come. */
@@ -60,6 +61,7 @@ export function createBall(measures: Measures, canAnnounce = true) {
     const size = Math.min(width, height)
     const scale = calculateResponsiveWidth(size / measures.ball)
     const side = scale * measures.ball
+    const picture = <BallPicture number={face.number} color={color} side={side} {...look} />
     return (
       <View
         accessibilityRole="image"
@@ -67,18 +69,20 @@ export function createBall(measures: Measures, canAnnounce = true) {
         style={[{ width: side, minHeight: side }, face.isRolling && styles.rolling]}
       >
         {showTextContent && <Caption text={face.caption} measures={measures} scale={scale} />}
-        <BallPicture number={face.number} color={color} side={side} {...look} />
+        {face.hasLanded ? <Landing side={side}>{picture}</Landing> : picture}
       </View>
     )
   })
 }
 
-type Face = { number: string; caption: string; isRolling?: boolean }
+type Face = { number: string; caption: string; isRolling?: boolean; hasLanded?: boolean }
 
 /** What stands on and below the ball. While the number is to come, both change five times a second. */
 function useFace(text: string, caption: string, place?: number): Face {
   const [rolled, setRolled] = useState(rollFace)
   const isRolling = text === UNDRAWN && caption === UNDRAWN_CAPTION
+  const [hasRolled, setHasRolled] = useState(isRolling)
+  if (isRolling && !hasRolled) setHasRolled(true)
   // A layout effect ends while the screen is covered, and begins again with it.
   useLayoutEffect(() => {
     if (!isRolling) return
@@ -90,6 +94,7 @@ function useFace(text: string, caption: string, place?: number): Face {
   return {
     number: shownNumber(text, place),
     caption: caption === UNDRAWN_CAPTION ? rolled.caption : shownCaption(text, caption),
+    hasLanded: hasRolled,
   }
 }
 

@@ -55,6 +55,17 @@ test('another year starts from its top; one that fails to come leaves all as it 
   expect(history.shown()).toEqual(['2024', 10, '2024366', false])
 })
 
+test('a press on the shown year calls off another that is on its way', async () => {
+  const history = await openHistory()
+  let arrive = (_draws: DrawResult[]) => {}
+  jest.mocked(getLotteryResultHistoryApi).mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
+  await history.do(({ chooseYear }) => chooseYear('2024'))
+  expect(history.shown().slice(0, 2)).toEqual(['2025', 0])
+  await history.do(({ chooseYear }) => chooseYear('2025'))
+  await history.do(() => arrive(yearOf(2024, 366)))
+  expect(history.shown().slice(0, 2)).toEqual(['2025', 10])
+})
+
 test('draws of another lottery are not shown as those of the chosen one', async () => {
   lotteryStore.setLotteryHistory(yearOf(2025, 3), 'hk6')
   jest.mocked(getLotteryResultHistoryApi).mockResolvedValueOnce(undefined)

@@ -43,7 +43,8 @@ export function useDrawHistory() {
     const last = lastChoice.current
     if (chosen === last.year && Math.abs(time - last.time) < SAME_YEAR_GUARD_MS) return
     lastChoice.current = { year: chosen, time }
-    if (chosen !== year) void yearLoad.load(chosen)
+    // Back to the shown year while another is on its way, too.
+    if (chosen !== (yearLoad.year || year)) void yearLoad.load(chosen)
   }
 
   return {

@@ -12,17 +12,23 @@ import { LiveDrawVideoView, type LiveDrawVideoHandle } from './LiveDrawVideoView
 /** The live video while a lottery draws, and when to come back for it at any other time. */
 export const LiveStage = observer(function LiveStage() {
   const { choseLotteryType: code, isLotteryDrawing } = lotteryStore
+  const height = useGlide(isLotteryDrawing ? VIDEO_HEIGHT + GAP : TIP_HEIGHT)
   if (!code || !isFilmed(code)) return null
-  if (isLotteryDrawing) return <LiveVideo code={code} />
   return (
-    <View style={styles.tip}>
-      <Text style={styles.tipText}>
-        {lotteryStore.findLotteryCreateData('gameTypeCode', code)?.gameTypeLongName}搅珠直播时间为开奖日
-      </Text>
-      <Text style={styles.tipText}>
-        <Text style={styles.tipTime}>21:32 - 21:38</Text>（北京时间）敬请查看
-      </Text>
-    </View>
+    <Animated.View style={[styles.stage, { height }]}>
+      {isLotteryDrawing ? (
+        <LiveVideo code={code} />
+      ) : (
+        <View style={styles.tip}>
+          <Text style={styles.tipText}>
+            {lotteryStore.findLotteryCreateData('gameTypeCode', code)?.gameTypeLongName}搅珠直播时间为开奖日
+          </Text>
+          <Text style={styles.tipText}>
+            <Text style={styles.tipTime}>21:32 - 21:38</Text>（北京时间）敬请查看
+          </Text>
+        </View>
+      )}
+    </Animated.View>
   )
 })
 
@@ -37,31 +43,30 @@ function LiveVideo({ code }: { code: string }) {
   }, [code, isFocused])
 
   return (
-    <Animated.View testID="live-video" style={[styles.curtain, { height: useOpening() }]}>
-      <View style={styles.video}>
-        {isFocused && <LiveDrawVideoView ref={video} webViewParam={{ lotteryType: code, ...videoSize }} />}
-        <Image source={getImage(code === 'a6' ? 'common/a6.png' : 'common/hk6.png')} style={styles.badge} />
-      </View>
-    </Animated.View>
+    <View testID="live-video" style={styles.video}>
+      {isFocused && <LiveDrawVideoView ref={video} webViewParam={{ lotteryType: code, width: SCREEN_WIDTH, height: VIDEO_HEIGHT }} />}
+      <Image source={getImage(code === 'a6' ? 'common/a6.png' : 'common/hk6.png')} style={styles.badge} />
+    </View>
   )
 }
 
-/** The height of the area: it opens from that of the tip, so that the numbers below glide to their place. */
-function useOpening(): Animated.Value {
-  const [height] = useState(() => new Animated.Value(TIP_HEIGHT))
+/** Follows a height, so that what stands below glides to its new place. */
+function useGlide(target: number): Animated.Value {
+  const [height] = useState(() => new Animated.Value(target))
   useEffect(() => {
-    Animated.timing(height, { toValue: videoSize.height, duration: OPENING_MS, useNativeDriver: false }).start()
-  }, [height])
+    Animated.timing(height, { toValue: target, duration: GLIDE_MS, useNativeDriver: false }).start()
+  }, [height, target])
   return height
 }
 
-const OPENING_MS = 500
+const GLIDE_MS = 500
 const TIP_HEIGHT = calculateResponsiveWidth(156)
-const videoSize = { width: SCREEN_WIDTH, height: (SCREEN_WIDTH * 368) / 640 }
+const VIDEO_HEIGHT = (SCREEN_WIDTH * 368) / 640
+const GAP = calculateResponsiveWidth(20)
 
 const styles = StyleSheet.create({
-  curtain: { marginBottom: calculateResponsiveWidth(20), overflow: 'hidden' },
-  video: { ...videoSize, backgroundColor: '#000' },
+  stage: { overflow: 'hidden' },
+  video: { height: VIDEO_HEIGHT, backgroundColor: '#000' },
   badge: {
     position: 'absolute',
     top: calculateResponsiveWidth(8),
@@ -72,7 +77,7 @@ const styles = StyleSheet.create({
   tip: {
     alignItems: 'center',
     justifyContent: 'center',
-    height: TIP_HEIGHT,
+    flex: 1,
     backgroundColor: '#3E3E3E',
   },
   tipText: { color: '#fff', fontSize: calculateResponsiveWidth(32), lineHeight: calculateResponsiveWidth(48) },

@@ -7,6 +7,7 @@ import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { EmptyTipsView } from '@/components/widget/EmptyTipsView'
 import { generalIcons } from '@/components/widget/icons'
 import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ReplayCard } from '@/lottery/ReplayCard'
@@ -35,6 +36,8 @@ export default observer(function ReplayListScreen() {
       <ReplayGameSelector />
       {status === 'loading' ? (
         <ActivityIndicator size="small" color="#999999" style={styles.spinner} />
+      ) : status === 'failed' ? (
+        <LoadErrorView errorText="请求失败" onRetry={replays.refresh} />
       ) : (
         <MasonryColumns
           data={items}

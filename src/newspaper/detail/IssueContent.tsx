@@ -55,7 +55,7 @@ export const IssueContent = observer(function IssueContent({ detail }: { detail:
         viewDiagram={openSolutions}
         downloadAction={() => hasPicture(issue) && picture.current?.downloadAction()}
       />
-      {hasNext && (
+      {hasNext && !isWriting && (
         <View style={[styles.next, { bottom: bottom + calculateResponsiveWidth(206) }]}>
           <NextIssueButton btnAction={() => bar.current?.scrollToNext()} />
         </View>

@@ -63,12 +63,12 @@ export class IssueDetail {
   /** Runs whenever the screen comes to the front, and always opens the issue that it was made for. */
   async load(): Promise<void> {
     const isCurrent = this.loads.next()
-    if (this.issueList.length > 0) this.start()
     this.setStatus('loading')
     const found = await findIssue(this.targetId)
     if (!isCurrent()) return
     if (typeof found === 'string') return this.setStatus('failed', found)
     this.showIssue(found)
+    if (this.issueList.length > 0) this.start()
     this.setStatus('ready')
     void this.loadCounters(isCurrent)
     void this.loadIssueList(isCurrent)
@@ -103,11 +103,11 @@ export class IssueDetail {
     if (issueId === this.issue.issueId) this.issue = { ...this.issue, ...change(this.issue) }
   }
 
-  /** What was fetched ahead says whether the reader subscribes to the series, so a change of that outdates it. */
+  /** Also needed when the reader has subscribed to the series: what was fetched before says the contrary. */
   prepareNeighbours(): void {
     const issues = issuesOfYear(this.issueList, this.year)
     const position = positionOf(issues, this.issueNumber)
-    const neighbours = [issues[position + 1], issues[position - 1]].filter((entry) => entry !== undefined)
+    const neighbours = position < 0 ? [] : [issues[position + 1], issues[position - 1]].filter((entry) => entry !== undefined)
     this.pages.prepare(neighbours.map(({ issue }) => this.pageOf(this.year, String(issue))))
   }
 

@@ -20,7 +20,7 @@ export class IssuePages {
 
   async read(page: PageName): Promise<Answer> {
     const answer = await this.prepared.get(keyOf(page))
-    return answer?.success ? answer : ask(page)
+    return answer?.success && answer.data?.issueId ? answer : ask(page)
   }
 
   /** Forgets all others. */

@@ -36,6 +36,7 @@ export default observer(function VotingRecordsScreen({ route }: ScreenProps<News
 
 const styles = StyleSheet.create({
   loading: { flex: 1, backgroundColor: '#F2F2F2' },
+  // In a browser the stack lets a screen grow with its content; this one keeps to the window.
   screen: { ...StyleSheet.absoluteFill, backgroundColor: ColorTheme.findColor('home_bg') },
   issue: { marginRight: calculateResponsiveWidth(20), color: '#34C759', fontSize: calculateResponsiveWidth(28) },
 })

@@ -4,7 +4,7 @@ import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { api } from '@/net/apiTable'
 import { getApiLevel, getAppVersion } from '@/platform/device'
 import { sendHttp } from '@/platform/http'
-import { isDownloadRunning } from './downloadAndInstallApk'
+import { attempt } from './attempt'
 
 /** `value` reads "1.4.8@0@…": only the version counts. `remark` is the address that the package comes from. */
 type UpdateParameter = { value?: unknown; remark?: unknown } | null
@@ -22,6 +22,6 @@ export async function checkUpdate(showUpdateDialog: (version: string, url: strin
   const { value, remark } = (await fetchParameter().catch(() => null)) ?? {}
   const [version = ''] = String(value ?? '').split('@')
   if (isEmptyStr(version) || typeof remark !== 'string' || isEmptyStr(remark)) return
-  if (compareVersions(getAppVersion(), version) !== -1 || isDownloadRunning()) return
+  if (compareVersions(getAppVersion(), version) !== -1 || attempt.isRunning) return
   showUpdateDialog(version, `${remark}?value=${version}`)
 }

@@ -2,6 +2,7 @@ import { showAlert } from '@/platform/alert'
 import { deleteFile, downloadFile } from '@/platform/files'
 import { addressOf, getAvailableDownloadPath, waitForFileExists } from './apkFile'
 import { ask, messageOf } from './ask'
+import { attempt } from './attempt'
 import { installApk, manualAdvice } from './installApk'
 import { checkInstallPermission, cleanupInstallContext } from './installPermission'
 import { requestStoragePermission } from './requestStoragePermission'
@@ -17,19 +18,14 @@ export type DownloadCallbacks = {
 
 const OK = 200
 
-/** One attempt at a time, since all write the same file. */
-let isRunning = false
-
-export const isDownloadRunning = (): boolean => isRunning
-
 /** Downloads a package, checks it and installs it. The user learns the outcome from system alerts. */
 export async function downloadAndInstallApk(url: unknown, callbacks: DownloadCallbacks = {}): Promise<void> {
   if (!url || typeof url !== 'string') {
     callbacks.onError?.('下载地址无效')
     return
   }
-  if (isRunning) return
-  isRunning = true
+  if (attempt.isRunning) return
+  attempt.isRunning = true
   try {
     const path = await download(url, callbacks)
     if (path) await offerInstall(path)
@@ -37,7 +33,7 @@ export async function downloadAndInstallApk(url: unknown, callbacks: DownloadCal
     callbacks.onError?.(messageOf(error))
     showAlert('下载出错', messageOf(error))
   } finally {
-    isRunning = false
+    attempt.isRunning = false
     callbacks.onComplete?.()
   }
 }

@@ -4,6 +4,7 @@ import { openUrl } from '@/platform/openUrl'
 import { addressOf, isOwnPackage } from './apkFile'
 import { findApkInstaller } from './apkInstaller'
 import { messageOf } from './ask'
+import { attempt } from './attempt'
 
 /** Hands a package to the system's installer, and tells the user when that fails; `advice` follows the reason. */
 export async function installApk(path: string, advice = ''): Promise<void> {
@@ -18,26 +19,27 @@ export async function installApk(path: string, advice = ''): Promise<void> {
 export const manualAdvice = (path: string): string => `。\n\n您可以手动前往下载文件夹安装APK文件：\n${path}`
 
 async function handOver(path: string): Promise<void> {
-  const address = addressOf(path)
-  if ((await getFileSize(address)) === null) throw new Error('APK文件不存在')
-  if (!(await isOwnPackage(path))) {
-    // Nothing here may lead the user to install the file by hand.
-    await deleteFile(address).catch(() => {})
-    showAlert('下载失败', '请检查网络连接后重试')
-    return
-  }
   const installer = findApkInstaller()
-  if (installer?.installApk) {
+  const ways = [installer?.installApk?.bind(installer, path), () => openUrl(addressOf(path))]
+  for (const open of ways.filter((way) => way !== undefined)) {
+    // Anew for each way: the file may have been exchanged while the first one had it.
+    if (!(await isOwnPackage(path))) return refuse(path)
     try {
-      await installer.installApk(path)
+      await open()
       return
     } catch {
-      // The system may still open the file by its address.
+      // The next way may do.
     }
   }
-  try {
-    await openUrl(address)
-  } catch {
-    throw new Error('无法安装APK文件，请手动安装或检查权限设置')
-  }
+  throw new Error('无法安装APK文件，请手动安装或检查权限设置')
+}
+
+/** Nothing here may lead the user to install the file by hand. */
+async function refuse(path: string): Promise<void> {
+  // A newer download is writing the file, and will offer it itself.
+  if (attempt.isRunning) return
+  const address = addressOf(path)
+  if ((await getFileSize(address)) === null) throw new Error('APK文件不存在')
+  await deleteFile(address).catch(() => {})
+  showAlert('下载失败', '请检查网络连接后重试')
 }

@@ -1,3 +1,4 @@
+import { BASE_URL_qe5 } from '@/net/serviceUrls'
 import type { PackageIdentity } from '@/platform/packages'
 import type { AlertButton, PermissionState } from '@/platform/types'
 
@@ -7,7 +8,7 @@ const OWN: PackageIdentity = { applicationId: 'com.hb42.uat', certificates: ['ab
 
 const healthy = () => ({
   apiLevel: 34,
-  /** What the update parameter answers. */
+  /** What the update parameter of tenant "m1" answers. */
   parameter: { status: 200, text: '' },
   /** Folders that take files. */
   folders: ['/shared/Android/app/Download'],
@@ -22,6 +23,8 @@ const healthy = () => ({
   mayInstall: true,
   hasInstaller: true,
   installed: [] as string[],
+  /** What the installer module does with a package. */
+  install: async (path: string): Promise<void> => void phone.installed.push(path),
   openedUrls: [] as string[],
   settingsOpened: 0,
   /** What the server sends; a test may keep it waiting. */
@@ -38,7 +41,10 @@ const pathOf = (address: string): string => address.replace('file://', '')
 
 export const standIns = {
   device: { getApiLevel: () => phone.apiLevel, getAppVersion: () => '1.4.7' },
-  http: { sendHttp: async () => phone.parameter },
+  http: {
+    sendHttp: async ({ url }: { url: string }) =>
+      url === `${BASE_URL_qe5}/m1/wm/dict/params/app_update/android` ? phone.parameter : { status: 404, text: '' },
+  },
   alert: {
     showAlert: (title: string, message?: string, buttons: AlertButton[] = [{ text: '确定' }]) =>
       phone.alerts.push({ title, message, buttons }),
@@ -61,7 +67,7 @@ export const standIns = {
   packages: {
     getExternalFolders: () => ({ appFiles: '/shared/Android/app', publicDownloads: '/shared/Download', root: '/shared' }),
     readOwnIdentity: async () => OWN,
-    readFileIdentity: async () => phone.packageIdentity,
+    readFileIdentity: async (path: string) => (phone.files.has(path) ? phone.packageIdentity : null),
   },
   files: {
     getDocumentsFolder: () => 'file:///data/app/',
@@ -82,7 +88,7 @@ export const standIns = {
     findNativeModule: () =>
       phone.hasInstaller
         ? {
-            installApk: async (path: string) => void phone.installed.push(path),
+            installApk: (path: string) => phone.install(path),
             canRequestPackageInstalls: async () => phone.mayInstall,
             requestInstallPermission: async () => void phone.settingsOpened++,
           }

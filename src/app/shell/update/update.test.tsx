@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { downloadAndInstallApk, type DownloadCallbacks } from './downloadAndInstallApk'
 import { cleanupInstallContext, hasPendingInstall } from './installPermission'
 import { manualInstallApk } from './manualInstallApk'
@@ -23,6 +24,7 @@ const APK = '/shared/Android/app/Download/app-latest.apk'
 beforeEach(() => {
   jest.useFakeTimers()
   phone.reset()
+  domainSimpleStore.setManageSiteId('m1')
 })
 afterEach(() => {
   cleanupInstallContext()
@@ -131,6 +133,22 @@ test('one attempt at a time: a second leaves the file alone, and no second dialo
   expect(phone.installed).toEqual([APK])
 })
 
+test('a question from before leaves the file alone that a newer download writes', async () => {
+  await download()
+  const question = phone.alerts.pop()
+  let finish = () => {}
+  phone.serve = () => new Promise((resolve) => (finish = () => resolve({ status: 200, size: 9 })))
+  await download()
+  phone.files.set(APK, 4)
+  phone.packageIdentity = null
+  question?.buttons.find(({ text }) => text === '确定')?.onPress?.()
+  await wait()
+  expect([phone.files.get(APK), phone.installed, phone.alerts]).toEqual([4, [], []])
+  finish()
+  await wait()
+  expect(titles()).toEqual(['下载完成'])
+})
+
 test.each<[string, () => void, string[], string[]]>([
   ['refuses', () => (phone.serve = async () => ({ status: 503, size: 3 })), ['onStart', 'onError 下载失败，状态码: 503'], ['下载失败']],
   [
@@ -197,6 +215,16 @@ describe('a package of somebody else never reaches the installer', () => {
       expect(phone.alerts).toMatchObject([{ title: '下载失败', message: '请检查网络连接后重试' }])
     },
   )
+})
+
+test('a package exchanged while the installer module had it is not opened by its address either', async () => {
+  phone.install = async () => {
+    phone.packageIdentity = { applicationId: 'com.other', certificates: ['ab12', 'cd34'] }
+    throw new Error('Cancelled')
+  }
+  await download()
+  await answer('下载完成', '确定')
+  expect([phone.openedUrls, phone.files.size, titles()]).toEqual([[], 0, ['下载失败']])
 })
 
 test('an installation waits until the user has allowed it in the settings', async () => {

@@ -1,33 +1,28 @@
-import { act, renderHook } from '@testing-library/react-native'
-import { goBack } from '@/app/navigation'
+import { goBack, topScreen } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import { request } from '@/net/client'
-import { useSaveProfile } from './useSaveProfile'
-
-const mockNavigation = { isFocused: jest.fn() }
+import { saveProfile } from './saveProfile'
 
 jest.mock('@/net/client', () => ({ request: jest.fn() }))
-jest.mock('@/app/navigation', () => ({ canGoBack: () => true, goBack: jest.fn() }))
-jest.mock('@react-navigation/native', () => ({ useNavigation: () => mockNavigation }))
+jest.mock('@/app/navigation', () => ({ canGoBack: () => true, goBack: jest.fn(), topScreen: jest.fn() }))
 
 const answers = jest.mocked(request)
 const before = { userId: '1', nickname: '旧名字', avatar: '' }
+const after = { ...before, nickname: '新名字' }
 
 beforeEach(() => {
   jest.useFakeTimers()
   jest.clearAllMocks()
-  mockNavigation.isFocused.mockReturnValue(true)
   userStore.setUserInfo(before)
+  userStore.setUserId('1')
 })
 
-async function save(data?: object): Promise<void> {
+function save(data?: object) {
   answers.mockResolvedValueOnce({ success: true, data } as never)
-  const { result } = await renderHook(() => useSaveProfile('updateNickname', 200))
-  await act(() => result.current({ nickname: '新名字' }))
+  return saveProfile('updateNickname', { nickname: '新名字' }, 200)
 }
 
 test('a change brings the new profile and closes the screen', async () => {
-  const after = { ...before, nickname: '新名字' }
   await save(after)
   expect(userStore.userInfo).toEqual(after)
   expect(goBack).not.toHaveBeenCalled()
@@ -36,15 +31,19 @@ test('a change brings the new profile and closes the screen', async () => {
 })
 
 test('whoever has left already is not sent back another screen', async () => {
-  await save(before)
-  mockNavigation.isFocused.mockReturnValue(false)
+  await save(after)
+  jest.mocked(topScreen).mockReturnValueOnce('another')
   jest.advanceTimersByTime(200)
   expect(goBack).not.toHaveBeenCalled()
 })
 
-test('an answer without the profile empties nothing, the profile is asked for', async () => {
+test.each([
+  ['without the profile', '1', undefined],
+  ['for somebody who has logged out since', '2', after],
+])('an answer %s replaces nothing, the profile is asked for', async (_, userId, data) => {
   answers.mockResolvedValue({ success: false } as never)
-  await save(undefined)
+  userStore.setUserId(userId)
+  await save(data)
   expect(userStore.userInfo).toEqual(before)
   expect(answers).toHaveBeenLastCalledWith('useinfoAction', undefined)
 })

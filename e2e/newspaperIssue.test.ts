@@ -1,0 +1,111 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { DEMO_ACCOUNT } from '../services/users.ts'
+import { openWorld, type Visit } from './harness.ts'
+
+const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
+
+/** The most popular issue of the coming draw, number 196. */
+const { data } = await (await fetch(`${world.services.urls.kv}/dorvprd/tk/m1/issue/a6/recommend`)).json()
+const address = `/NewspaperDetail?targetId=${data.issueList[0].targetId}`
+
+const issue = (visit: Visit) => visit.screen('NewspaperDetail')
+const button = (visit: Visit, name: string) => issue(visit).getByRole('button', { name, exact: true })
+const picture = (visit: Visit) => issue(visit).getByLabel('图纸', { exact: true }).locator('img').last()
+const reads = (visit: Visit, message: string) => visit.page.getByText(message, { exact: true }).last().waitFor()
+
+async function logIn(visit: Visit): Promise<void> {
+  const login = visit.screen('PasswordLogin')
+  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
+  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
+  await login.getByRole('button', { name: '登录', exact: true }).click()
+  await login.waitFor({ state: 'detached' })
+}
+
+test('a reader leafs back through the issues, sees one large and saves it', async () => {
+  const visit = await world.visit(address)
+  await issue(visit).getByRole('tab', { name: '第195期' }).waitFor()
+  const first = await picture(visit).getAttribute('src')
+
+  await button(visit, '下一个').click()
+  await issue(visit).getByText('2025年 第195期').waitFor()
+  await issue(visit).getByRole('tab', { name: '第194期' }).click()
+  await issue(visit).getByText('2025年 第194期').waitFor()
+  const third = await picture(visit).getAttribute('src')
+  assert.notEqual(third, first)
+
+  await issue(visit).getByLabel('图纸', { exact: true }).click()
+  const download = visit.page.waitForEvent('download')
+  await visit.page.getByRole('button', { name: '保存图片' }).click()
+  assert.equal((await download).suggestedFilename(), third?.split('/').at(-1))
+  assert.deepEqual(visit.errors, [])
+})
+
+test('the neighbour issue is there before the reader turns to it', async () => {
+  const visit = await world.visit(address)
+  await issue(visit).getByRole('tab', { name: '第195期' }).waitFor()
+  const first = await picture(visit).getAttribute('src')
+  await visit.page.waitForFunction(() => {
+    const pictures = performance.getEntriesByType('resource').filter(({ name }) => name.includes('/newspaper/'))
+    return pictures.some(({ name }) => !document.querySelector(`img[src="${name}"]`))
+  })
+  visit.fault({ kind: 'stall' })
+  await button(visit, '下一个').click()
+  await issue(visit).locator(`[aria-label=图纸] img[src="${first}"]`).waitFor({ state: 'detached' })
+  assert.ok(await picture(visit).evaluate((shown: HTMLImageElement) => shown.complete && shown.naturalWidth > 0))
+})
+
+test('a vote counts, and the records show it', async () => {
+  const visit = await world.visit(address)
+  await button(visit, '展开投票').click()
+  await button(visit, '投票').click()
+  const rabbit = issue(visit).getByRole('radio', { name: '兔' })
+  const before = parseInt(await rabbit.innerText().then((text) => text.replace(/\D+/, '')), 10)
+  await rabbit.click()
+  await button(visit, '投票').last().click()
+  await issue(visit)
+    .getByText(`${before + 1}票`)
+    .waitFor()
+  await button(visit, '投票记录').click()
+  await visit
+    .screen('VotingRecords')
+    .getByText(`${before + 1}票`)
+    .waitFor()
+  await visit.screen('VotingRecords').getByText('第2025196期').waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('who has no account is sent to the login, then comments, answers, likes and subscribes', async () => {
+  const visit = await world.visit(address)
+  await button(visit, '评论').click()
+  await logIn(visit)
+  await visit.restart()
+
+  await button(visit, '评论').click()
+  const refusal = visit.fault({ kind: 'refuse', path: '/replyPost', errMessage: '您发言太快了' })
+  const field = issue(visit).getByPlaceholder('请输入...')
+  await field.fill('这期我看好兔')
+  await button(visit, '发送').click()
+  await reads(visit, '您发言太快了')
+  assert.equal(await field.inputValue(), '这期我看好兔')
+  refusal()
+  // The button takes one press in two seconds.
+  await visit.page.waitForTimeout(2000)
+  await button(visit, '发送').click()
+  await issue(visit).getByText('这期我看好兔').waitFor()
+
+  await button(visit, '回复').first().click()
+  await field.fill('自己顶一下')
+  await button(visit, '发送').click()
+  await issue(visit).getByText('自己顶一下').waitFor()
+
+  await button(visit, '喜欢').last().click()
+  await reads(visit, '喜欢成功')
+  await button(visit, '订阅').waitFor({ state: 'detached' })
+  await button(visit, '收藏').click()
+  await reads(visit, '收藏成功')
+
+  await visit.restart()
+  await issue(visit).getByText('展开1条回复').waitFor()
+  assert.deepEqual(visit.errors, [])
+})

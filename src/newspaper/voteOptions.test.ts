@@ -1,0 +1,13 @@
+import { animalName, percentage, voteOptions } from './voteOptions'
+
+test('animals are named by their place, whatever order the service sends', () => {
+  const tally = { '12': { vote: 4, rate: 0.4 }, '1': { vote: 6, rate: 0.6 } }
+  expect(voteOptions(tally).map(({ animal }, place) => animal + animalName(place))).toEqual(['1鼠', '12牛'])
+})
+
+test.each([
+  [0.125, '12.5% '],
+  [0.3333, '33.33% '],
+  [1, '100% '],
+  [undefined, '0% '],
+])('a share of %p reads %p', (rate, text) => expect(percentage(rate)).toBe(text))
