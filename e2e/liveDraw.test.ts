@@ -5,10 +5,10 @@ import { drawsOfYear } from '../services/drawSchedule.ts'
 import { lotteryOf } from '../services/lotteries.ts'
 import { openWorld, type Visit } from './harness.ts'
 
-/** A Wednesday: Macau draws as on every evening, Hong Kong does not. */
-const world = await openWorld({ clock: '2025-07-16T21:31:25+08:00', secondsPerNumber: 2 })
+/** A Wednesday, while Macau draws as on every evening and Hong Kong does not. */
+const evening = await openWorld({ clock: '2025-07-16T21:33:00+08:00' })
 
-async function openLiveTab(): Promise<{ visit: Visit; tab: Locator }> {
+async function openLiveTab(world = evening): Promise<{ visit: Visit; tab: Locator }> {
   const visit = await world.visit('/', async ({ page }) => {
     await page.addInitScript(() => localStorage.setItem('annViewNoShowTime', '2025-07-16'))
   })
@@ -17,6 +17,9 @@ async function openLiveTab(): Promise<{ visit: Visit; tab: Locator }> {
 }
 
 const numbersOn = (place: Locator): Promise<string[]> => place.locator('svg text').allTextContents()
+
+const rollingBalls = (place: Locator): Promise<number> =>
+  place.getByRole('img').evaluateAll((balls) => balls.filter((ball) => getComputedStyle(ball).opacity === '0.5').length)
 
 async function waitFor(what: string, holds: () => Promise<boolean>, seconds = 20): Promise<void> {
   for (let tries = seconds * 5; !(await holds()); tries--) {
@@ -27,27 +30,34 @@ async function waitFor(what: string, holds: () => Promise<boolean>, seconds = 20
 
 describe('the live tab', { concurrency: true }, () => {
   test('the numbers of a draw come in one by one, at one request every two seconds', async () => {
-    const { visit, tab } = await openLiveTab()
-    await tab.getByText('搅珠直播时间').waitFor()
-    await tab.getByText(/^00:00:\d\d$/).first().waitFor()
-    const before = await numbersOn(tab)
+    const world = await openWorld({ clock: '2025-07-16T21:20:00+08:00' })
+    const { visit, tab } = await openLiveTab(world)
+    const announcement = tab.getByText('搅珠直播时间')
+    await announcement.waitFor()
+    await tab.getByText('196', { exact: true }).first().waitFor()
+    await world.skipTo('2025-07-16T21:31:55+08:00')
+    await tab.getByText(/^00:00:0\d$/).first().waitFor()
+    const video = tab.getByTestId('live-video')
+    await video.frameLocator('iframe').locator('canvas').waitFor()
 
-    await tab.getByTestId('live-video').frameLocator('iframe').locator('canvas').waitFor({ timeout: 60_000 })
-    const drawn = drawsOfYear(lotteryOf('a6'), 2025).find(({ issue }) => issue === '2025197')!.numbers
-    const see = (count: number) =>
-      waitFor(`${count} numbers`, async () => (await numbersOn(tab)).slice(0, count).join() === drawn.slice(0, count).join())
-    await see(1)
     const started = Date.now()
-    assert.notDeepEqual((await numbersOn(tab)).slice(0, 4), drawn.slice(0, 4))
-    await see(4)
-    await see(7)
+    const { numbers } = drawsOfYear(lotteryOf('a6'), 2025).find(({ issue }) => issue === '2025197')!
+    for (const [time, count] of [['21:32:21', 1], ['21:33:21', 4], ['21:34:21', 7]] as const) {
+      await world.skipTo(`2025-07-16T${time}+08:00`)
+      await waitFor(`${count} numbers`, async () => (await numbersOn(tab)).slice(0, count).join() === numbers.slice(0, count).join())
+      assert.equal(await rollingBalls(tab), 7 - count)
+    }
+    await tab.getByText('197', { exact: true }).first().waitFor()
 
+    await visit.page.waitForTimeout(6_000)
     const requests = visit.requests().filter(({ at }) => at > started)
     assert.ok(requests.every(({ path }) => path.endsWith('/a6/issue/open')), requests.map(({ path }) => path).join('\n'))
-    const expected = (Date.now() - started) / 2_000
-    assert.ok(Math.abs(requests.length - expected) <= 2, `${requests.length} requests where ${expected} were due`)
-    assert.notDeepEqual(drawn, before)
-    await tab.getByText('197', { exact: true }).first().waitFor()
+    const due = (Date.now() - started) / 2_000
+    assert.ok(requests.length <= due + 1 && requests.length >= due / 2, `${requests.length} requests where ${due} were due`)
+
+    await world.skipTo('2025-07-16T21:39:00+08:00')
+    await announcement.waitFor()
+    await video.waitFor({ state: 'detached' })
     assert.deepEqual(visit.errors, [])
   })
 

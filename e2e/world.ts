@@ -24,6 +24,8 @@ export type World = {
   browser: Browser
   /** Opens the app at an address. `prepare` runs before its first request. */
   visit(address?: string, prepare?: (visit: Visit) => void | Promise<void>): Promise<Visit>
+  /** Moves services and open pages on to this time. */
+  skipTo(time: string): Promise<void>
   close(): Promise<void>
 }
 
@@ -60,6 +62,19 @@ export async function startWorld(options: ServicesOptions = {}): Promise<World> 
       await prepare?.(visit)
       await visit.restart()
       return visit
+    },
+    async skipTo(time) {
+      const milliseconds = Date.parse(time) - services.clock.now()
+      services.clock.shift += milliseconds
+      const pages = browser.contexts().flatMap((context) => context.pages())
+      await Promise.all(
+        pages.map((page) =>
+          page.evaluate((skipped) => {
+            const now = Date.now
+            Date.now = () => now() + skipped
+          }, milliseconds),
+        ),
+      )
     },
     async close() {
       await browser.close()

@@ -9,7 +9,12 @@ export type Clock = { now(): number; shift: number }
 export function createClock(startsAt?: string): Clock {
   const shift = startsAt ? Date.parse(startsAt) - Date.now() : 0
   if (Number.isNaN(shift)) throw new Error(`Not a time: ${startsAt}`)
-  return { shift, now: () => Date.now() + shift }
+  return {
+    shift,
+    now() {
+      return Date.now() + this.shift
+    },
+  }
 }
 
 /** Days are counted in Beijing time from 1970-01-01, so that neighbours differ by one. */

@@ -1,10 +1,9 @@
 import type { Server } from 'node:http'
 import type { SettingsOverrides } from '@/settings'
 import { createAppServer } from './appServer.ts'
-import { createClock } from './clock.ts'
+import { createClock, type Clock } from './clock.ts'
 import { createControlServer } from './controlServer.ts'
 import { Database } from './database.ts'
-import { setPace } from './drawSchedule.ts'
 import { FaultControl } from './faults.ts'
 import { fillTables, keepUp } from './fillTables.ts'
 import { createHost, listenApart } from './httpServer.ts'
@@ -23,20 +22,18 @@ export type ServicesOptions = {
   app?: string
   /** The time it is at the start, such as 2025-07-15T21:31:50+08:00. */
   clock?: string
-  /** For those who can't wait for a draw at its usual pace. */
-  secondsPerNumber?: number
 }
 
 export type RunningServices = {
   settings: SettingsOverrides
   urls: ServiceUrls
   control: FaultControl
+  clock: Clock
   close(): Promise<void>
 }
 
 /** Starts everything that the app speaks to, with addresses that it tells through `settings`. */
-export async function startServices({ port, data, app, clock: startsAt, secondsPerNumber }: ServicesOptions = {}): Promise<RunningServices> {
-  setPace(secondsPerNumber)
+export async function startServices({ port, data, app, clock: startsAt }: ServicesOptions = {}): Promise<RunningServices> {
   const clock = createClock(startsAt)
   const environment: Environment = { clock, db: new Database(data), pictures: new PictureStore(data), urls: {} as ServiceUrls }
   const { db, urls } = environment
@@ -61,6 +58,7 @@ export async function startServices({ port, data, app, clock: startsAt, secondsP
     settings: settingsFor(environment),
     urls,
     control,
+    clock,
     async close() {
       clearInterval(timer)
       await Promise.all(servers.map(closeServer))

@@ -7,7 +7,8 @@ const passes: { toValue: number; duration: number; end: (result: { finished: boo
 beforeEach(() => {
   passes.length = 0
   jest.spyOn(Animated, 'timing').mockImplementation((_value, { toValue, duration }) => {
-    const start = (end: (result: { finished: boolean }) => void) => void passes.push({ toValue: Number(toValue), duration: duration ?? 0, end })
+    const start = (end: (result: { finished: boolean }) => void) =>
+      void passes.push({ toValue: Number(toValue), duration: duration ?? 0, end })
     return { start } as unknown as Animated.CompositeAnimation
   })
 })

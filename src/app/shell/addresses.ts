@@ -5,4 +5,4 @@ import type { AppRoutes } from '@/app/routeTypes'
 export const linking: LinkingOptions<AppRoutes> | undefined = undefined
 
 /** Opens the route that the page's address named, once the main tabs are there. */
-export function openAddressedRoute(): void {}
+export async function openAddressedRoute(): Promise<void> {}

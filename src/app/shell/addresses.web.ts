@@ -46,9 +46,14 @@ export const linking: LinkingOptions<AppRoutes> | undefined = {
   },
 }
 
-/** Opens the route that the page's address named, once the main tabs are there. */
-export function openAddressedRoute(): void {
+/**
+ * Opens the route that the page's address named, once the main tabs are there. They read the login state
+ * when they mount, and a screen that is covered before its code has come never does.
+ */
+export async function openAddressedRoute(): Promise<void> {
   const route = fromAddress(firstAddress)
   firstAddress = '/'
-  if (route) push(...([route.name, route.params] as unknown as ['DomainUrlsView']))
+  if (!route) return
+  await import('./MainTab').catch(() => {})
+  push(...([route.name, route.params] as unknown as ['DomainUrlsView']))
 }

@@ -116,7 +116,7 @@ type CardProps = {
 const Card = memo(function Card({ name, item, index, renderItem, cardViews }: CardProps) {
   const [keepView] = useState(() => (view: ComponentRef<typeof View> | null) => {
     if (view) cardViews.set(name, view)
-    return () => void cardViews.delete(name)
+    else cardViews.delete(name)
   })
   return (
     <View ref={keepView} collapsable={false}>
