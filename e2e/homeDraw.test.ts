@@ -17,7 +17,7 @@ test('the draw card goes from the countdown through all numbers to the next coun
   await shows('第 195 期', '倒计时：00:00:')
   await shows('第 196 期', '倒计时：23:5')
   // While the others are still rolling, a drawn number keeps its place.
-  for (const [time, count] of [['21:32:21', 1], ['21:33:21', 4], ['21:34:21', 7]] as const) {
+  for (const [time, count] of Object.entries({ '21:32:21': 1, '21:33:21': 4, '21:34:21': 7 })) {
     await world.skipTo(`2025-07-15T${time}+08:00`)
     await shows('第 196 期', ...numbers.slice(0, count).map((number) => `\\/.\\s+${number}\\s`))
   }

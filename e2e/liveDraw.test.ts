@@ -36,13 +36,16 @@ describe('the live tab', { concurrency: true }, () => {
     await announcement.waitFor()
     await tab.getByText('196', { exact: true }).first().waitFor()
     await world.skipTo('2025-07-16T21:31:55+08:00')
-    await tab.getByText(/^00:00:0\d$/).first().waitFor()
+    await tab
+      .getByText(/^00:00:0\d$/)
+      .first()
+      .waitFor()
     const video = tab.getByTestId('live-video')
     await video.frameLocator('iframe').locator('canvas').waitFor()
 
     const started = Date.now()
     const { numbers } = drawsOfYear(lotteryOf('a6'), 2025).find(({ issue }) => issue === '2025197')!
-    for (const [time, count] of [['21:32:21', 1], ['21:33:21', 4], ['21:34:21', 7]] as const) {
+    for (const [time, count] of Object.entries({ '21:32:21': 1, '21:33:21': 4, '21:34:21': 7 })) {
       await world.skipTo(`2025-07-16T${time}+08:00`)
       await waitFor(`${count} numbers`, async () => (await numbersOn(tab)).slice(0, count).join() === numbers.slice(0, count).join())
       assert.equal(await rollingBalls(tab), 7 - count)
@@ -51,7 +54,10 @@ describe('the live tab', { concurrency: true }, () => {
 
     await visit.page.waitForTimeout(6_000)
     const requests = visit.requests().filter(({ at }) => at > started)
-    assert.ok(requests.every(({ path }) => path.endsWith('/a6/issue/open')), requests.map(({ path }) => path).join('\n'))
+    assert.ok(
+      requests.every(({ path }) => path.endsWith('/a6/issue/open')),
+      requests.map(({ path }) => path).join('\n'),
+    )
     const due = (Date.now() - started) / 2_000
     assert.ok(requests.length <= due + 1 && requests.length >= due / 2, `${requests.length} requests where ${due} were due`)
 
@@ -67,11 +73,17 @@ describe('the live tab', { concurrency: true }, () => {
     await tab.getByText('香港彩搅珠直播时间为开奖日').waitFor()
     await waitFor('seven numbers', async () => (await numbersOn(tab)).filter((text) => /^\d\d$/.test(text)).length === 7)
     // Until half past nine of the next day.
-    await tab.getByText(/^23:5\d:\d\d$/).first().waitFor()
+    await tab
+      .getByText(/^23:5\d:\d\d$/)
+      .first()
+      .waitFor()
     await tab.getByTestId('live-video').waitFor({ state: 'detached' })
     const quietSince = Date.now()
     await visit.page.waitForTimeout(5_000)
-    assert.deepEqual(visit.requests({ path: '/issue/open' }).filter(({ at }) => at > quietSince), [])
+    assert.deepEqual(
+      visit.requests({ path: '/issue/open' }).filter(({ at }) => at > quietSince),
+      [],
+    )
     assert.equal(await tab.getByTestId('live-video').count(), 0)
     assert.deepEqual(visit.errors, [])
   })

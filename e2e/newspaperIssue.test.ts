@@ -38,7 +38,19 @@ test('a reader leafs back through the issues, sees one large and saves it', asyn
   const download = visit.page.waitForEvent('download')
   await visit.page.getByRole('button', { name: '保存图片' }).click()
   assert.equal((await download).suggestedFilename(), third?.split('/').at(-1))
+  await reads(visit, '下载成功')
+  await visit.page.getByRole('button', { name: '关闭', exact: true }).click()
+  const secondDownload = visit.page.waitForEvent('download')
+  await button(visit, '下载').click()
+  assert.equal((await secondDownload).suggestedFilename(), third?.split('/').at(-1))
   assert.deepEqual(visit.errors, [])
+})
+
+test('a picture that does not come can be asked for again', async () => {
+  const visit = await world.visit(address, ({ fault }) => void fault({ kind: 'error', path: '/newspaper/', times: 1 }))
+  await button(visit, '图片加载失败，点击重试').click()
+  await issue(visit).getByLabel('图纸', { exact: true }).locator('img').waitFor()
+  assert.ok(await picture(visit).evaluate((shown: HTMLImageElement) => shown.decode().then(() => shown.naturalWidth > 0)))
 })
 
 test('the neighbour issue is there before the reader turns to it', async () => {
@@ -101,7 +113,10 @@ test('who has no account is sent to the login, then comments, answers, likes and
 
   await button(visit, '喜欢').last().click()
   await reads(visit, '喜欢成功')
-  await button(visit, '订阅').waitFor({ state: 'detached' })
+  await button(visit, '已订阅').click()
+  await reads(visit, '取消订阅成功')
+  await button(visit, '订阅').click()
+  await reads(visit, '订阅成功')
   await button(visit, '收藏').click()
   await reads(visit, '收藏成功')
 

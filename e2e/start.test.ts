@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
+import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
 
 const world = await openWorld()
@@ -52,5 +53,24 @@ test('a business host that fails is replaced by the one that answers', async () 
   await visit.page.waitForTimeout(500)
 
   assert.ok(visit.requests({ host: 'business2', path: '/user/self' }).length > 0)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a login that the service ends is over on the device too', async () => {
+  const visit = await world.visit('/PasswordLogin')
+  const login = visit.screen('PasswordLogin')
+  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
+  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
+  await login.getByRole('button', { name: '登录', exact: true }).click()
+  await login.waitFor({ state: 'detached' })
+
+  const openTab = (name: string) => visit.screen('MainTab').getByRole('tab', { name }).click()
+  await openTab('我的')
+  await visit.screen('MainTab').getByText(DEMO_ACCOUNT.nickname).waitFor()
+  visit.fault({ kind: 'refuse', path: '/biz/', errCode: '10006' })
+  await openTab('首页')
+  await openTab('我的')
+  await visit.screen('MainTab').getByText('点我登录').waitFor()
+  assert.equal(await visit.page.evaluate(() => sessionStorage.length), 0)
   assert.deepEqual(visit.errors, [])
 })

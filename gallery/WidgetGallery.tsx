@@ -67,7 +67,7 @@ hideSplash()
 registerRoot(() => (
   <CentredToastProvider>
     <NavigationContainer documentTitle={{ enabled: false }} onUnhandledAction={({ type }) => showCentredToast(`Navigation: ${type}`)}>
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
         <Stack.Screen name="WidgetGallery" component={WidgetGallery} />
       </Stack.Navigator>
     </NavigationContainer>

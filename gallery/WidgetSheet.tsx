@@ -9,13 +9,13 @@ import { colours } from './look'
 
 const examples = [...barExamples, ...overlayExamples, ...stateExamples, ...contentExamples, ...templateExamples]
 
-/** Wrappers around other things show nothing themselves. */
-const WRAPPERS = ['Portal', 'TopView', 'TrackedScrollView']
+/** Wrappers, which show nothing themselves, and pieces of other widgets. */
+const NOT_SHOWN = ['Portal', 'TopView', 'TrackedScrollView', 'ViewerPage']
 const widgetFiles = require.context('../src/components/widget', false, /^\.\/[A-Z]\w*\.tsx$/, 'lazy')
 const missing = widgetFiles
   .keys()
   .map((file) => file.slice(2, -4))
-  .filter((name) => !WRAPPERS.includes(name) && !examples.some((example) => example.name === name))
+  .filter((name) => !NOT_SHOWN.includes(name) && !examples.some((example) => example.name === name))
 
 export const widgetNames = examples.map(({ name }) => name)
 

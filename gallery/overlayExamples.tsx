@@ -3,6 +3,7 @@ import { AlertDialog, type AlertViewData } from '@/components/widget/AlertDialog
 import { AppOverlayModal } from '@/components/widget/AppOverlayModal'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { DVToast } from '@/components/widget/DVToast'
+import { EmojiSheet } from '@/components/widget/EmojiSheet'
 import { Loading } from '@/components/widget/Loading'
 import { choice, example } from './example'
 import { Opener, Screen, Trigger } from './Stage'
@@ -47,5 +48,8 @@ export const overlayExamples = [
         )}
       </Opener>
     </Screen>
+  )),
+  example('EmojiSheet', {}, () => (
+    <Opener>{(isOpen, close) => isOpen && <EmojiSheet onChoose={showCentredToast} onClose={close} />}</Opener>
   )),
 ]

@@ -4,6 +4,8 @@ import { globSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { startWorld } from '../e2e/world.ts'
 import { measureFirstContent } from './bench/firstContent.ts'
+import { measureFirstCards, measureHomeFeed } from './bench/homeFeed.ts'
+import { measureIssueMemory } from './bench/issueMemory.ts'
 import { measurePictureList } from './bench/pictureList.ts'
 import { buildWeb, root, webFolder } from './webBuild.ts'
 
@@ -38,6 +40,13 @@ const list = await measurePictureList()
 print('frames over 50 ms: picture cards, share in %', list.cards * 100)
 print('frames over 50 ms: empty boxes, share in %', list.boxes * 100)
 if (list.boxes > 0) print('frames over 50 ms: picture cards / empty boxes', list.cards / list.boxes, '1.2')
+
+const home = await measureHomeFeed(world)
+print('frames over 50 ms: home feed, share in %', home * 100)
+if (list.boxes > 0) print('frames over 50 ms: home feed / empty boxes', home / list.boxes, '1.2')
+print('first cards of the home feed after their data, ms', await measureFirstCards(world), '300')
+
+print('memory after fifty newspapers opened and closed, growth in %', (await measureIssueMemory(world)) * 100, '10')
 
 const [bytecode] = globSync(join(androidFolder, '**', '*.hbc'))
 if (bytecode) print('Android bytecode, MB', statSync(bytecode).size / 1e6)

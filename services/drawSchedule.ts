@@ -32,7 +32,8 @@ export function drawsOfYear(lottery: Lottery, year: number): Draw[] {
   for (let day = firstDayOf(year); yearOf(day) === year; day++) {
     if (lottery.weekdays && !lottery.weekdays.includes(weekdayOf(day))) continue
     const opensAt = timeOnDay(day, lottery.hour, lottery.minute)
-    const count = lottery.code === 'sg6' ? new Date(opensAt).toISOString().slice(5, 10).replace('-', '') : String(draws.length + 1).padStart(3, '0')
+    const count =
+      lottery.code === 'sg6' ? new Date(opensAt).toISOString().slice(5, 10).replace('-', '') : String(draws.length + 1).padStart(3, '0')
     draws.push({ year, issue: `${year}${count}`, opensAt, numbers: dice(`${lottery.code} ${day}`).sample(balls, 7) })
   }
   years.set(key, draws)

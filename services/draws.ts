@@ -1,7 +1,17 @@
 import type { KvDrawRecord } from '@/app/base/records'
 import { dayOf, dayText, timeText } from './clock.ts'
 import { dice } from './dice.ts'
-import { drawAfter, drawsOfYear, drawsUntilNext, finishedOfYear, firstYear, lastBegun, lastFinished, numbersSoFar, type Draw } from './drawSchedule.ts'
+import {
+  drawAfter,
+  drawsOfYear,
+  drawsUntilNext,
+  finishedOfYear,
+  firstYear,
+  lastBegun,
+  lastFinished,
+  numbersSoFar,
+  type Draw,
+} from './drawSchedule.ts'
 import { lotteries, lotteryOf, type Lottery } from './lotteries.ts'
 import { numberInfo } from './numberAttributes.ts'
 import { endpoints, type Subsystem } from './router.ts'
@@ -17,11 +27,18 @@ function resultFormat(lottery: Lottery, last: Draw, next: Draw): unknown {
   const opensAt = timeText(next.opensAt)
   switch (lottery.code) {
     case 'a6':
-      return { code: 0, lastOpenCode: last.numbers.join(), data: { lastIssue: issue, issue: nextIssue, beginTime: openedAt, endTime: opensAt } }
+      return {
+        code: 0,
+        lastOpenCode: last.numbers.join(),
+        data: { lastIssue: issue, issue: nextIssue, beginTime: openedAt, endTime: opensAt },
+      }
     case 'tw6':
       return {
         code: 0,
-        body: { Newest: { Period: issue, Date: openedAt, Numbers: last.numbers.join() }, Drawing: { Period: nextIssue, DrawingTime: opensAt } },
+        body: {
+          Newest: { Period: issue, Date: openedAt, Numbers: last.numbers.join() },
+          Drawing: { Period: nextIssue, DrawingTime: opensAt },
+        },
       }
     case 'sg6': {
       const [num1, num2, num3, num4, num5, num6, sp] = last.numbers

@@ -18,14 +18,47 @@ type Room = {
   opened_at: number
 }
 
-const voiceTitles = ['开奖前最后一聊', '跑狗图现场讲解', '今晚特码听我说', '生肖走势夜话', '挂牌解密直播间', '老彩民茶馆', '波色专场', '红蓝绿聊不停', '尾数研究所']
-const chatTitles = ['彩民大家庭', '开奖同步播报', '图纸交流群', '新手问答', '平特一肖讨论', '心水分享', '走势图研究', '周末闲聊', '香江老友记', '濠江夜话', '解图互助', '号码大数据']
-const notes = ['每晚九点准时开聊，欢迎上麦', '只聊图纸，不发广告', '理性参考，开心第一', '新人进来先打个招呼吧', '本期重点：生肖与波色', '开奖前半小时集中讲解']
+const voiceTitles = [
+  '开奖前最后一聊',
+  '跑狗图现场讲解',
+  '今晚特码听我说',
+  '生肖走势夜话',
+  '挂牌解密直播间',
+  '老彩民茶馆',
+  '波色专场',
+  '红蓝绿聊不停',
+  '尾数研究所',
+]
+const chatTitles = [
+  '彩民大家庭',
+  '开奖同步播报',
+  '图纸交流群',
+  '新手问答',
+  '平特一肖讨论',
+  '心水分享',
+  '走势图研究',
+  '周末闲聊',
+  '香江老友记',
+  '濠江夜话',
+  '解图互助',
+  '号码大数据',
+]
+const notes = [
+  '每晚九点准时开聊，欢迎上麦',
+  '只聊图纸，不发广告',
+  '理性参考，开心第一',
+  '新人进来先打个招呼吧',
+  '本期重点：生肖与波色',
+  '开奖前半小时集中讲解',
+]
 
 /** Nobody keeps two rooms. */
 function seed({ db, clock }: Environment): void {
   const { pick, whole, sample } = dice('rooms')
-  const users = db.all<{ user_id: string }>('SELECT user_id FROM users WHERE user_id <> ? ORDER BY talent DESC, fans DESC', DEMO_ACCOUNT.userId)
+  const users = db.all<{ user_id: string }>(
+    'SELECT user_id FROM users WHERE user_id <> ? ORDER BY talent DESC, fans DESC',
+    DEMO_ACCOUNT.userId,
+  )
   const owners = sample(users.slice(0, 60), 60)
   const guests = users.slice(60)
 
@@ -39,7 +72,8 @@ function seed({ db, clock }: Environment): void {
   }
 
   for (const { code, type } of lotteries) {
-    for (const title of sample(voiceTitles, code === 'a6' ? 7 : 3)) open('VOICE', title, type, `${code}-${pick(['pg', 'gp', 'xj', 'sx', 'bs'])}`)
+    for (const title of sample(voiceTitles, code === 'a6' ? 7 : 3))
+      open('VOICE', title, type, `${code}-${pick(['pg', 'gp', 'xj', 'sx', 'bs'])}`)
   }
   for (const title of chatTitles) open('CHAT', title, 0, '')
   db.run('INSERT INTO room_hosts VALUES (?)', DEMO_ACCOUNT.userId)

@@ -46,7 +46,11 @@ export async function startServices({ port, data, app, clock: startsAt }: Servic
     urls[name] = await listenApart(server, Object.values(urls), wanted)
     servers.push(server)
   }
-  await open('app', createAppServer(app, () => settingsFor(environment)), port)
+  await open(
+    'app',
+    createAppServer(app, () => settingsFor(environment)),
+    port,
+  )
   const hosts = { ...Object.fromEntries(Object.keys(serviceTable).map((name) => [name, name])), ...spareHosts }
   for (const [host, service] of Object.entries(hosts) as [HostName, ServiceName][]) {
     const table = subsystems.flatMap((subsystem) => subsystem[service] ?? [])

@@ -15,7 +15,18 @@ const FOUND = 90
 const PAGE = 20
 const HOUR = 3_600_000
 
-const titles = ['本期重点关注的三个生肖', '跑狗图里的隐藏线索', '十期走势小结', '特码波色怎么看', '挂牌四字的几种解法', '平特一肖个人心得', '从遗漏表找号码', '单双大小全面分析', '这期的玄机诗很有意思', '五行角度看本期']
+const titles = [
+  '本期重点关注的三个生肖',
+  '跑狗图里的隐藏线索',
+  '十期走势小结',
+  '特码波色怎么看',
+  '挂牌四字的几种解法',
+  '平特一肖个人心得',
+  '从遗漏表找号码',
+  '单双大小全面分析',
+  '这期的玄机诗很有意思',
+  '五行角度看本期',
+]
 
 function topicOf({ db, clock }: Environment, lottery: Lottery, number: number): Topic {
   const id = `${lottery.type}${String(number).padStart(4, '0')}`

@@ -30,7 +30,7 @@ export type User = {
 }
 
 /** An account that is there from the start. */
-export const DEMO_ACCOUNT = { mobile: '13800138000', password: 'mirevo123', userId: '183000000000001000' }
+export const DEMO_ACCOUNT = { mobile: '13800138000', password: 'mirevo123', userId: '183000000000001000', nickname: '彩友小明' }
 
 const firstNames = ['彩海', '财神', '六合', '濠江', '香江', '玄机', '金牌', '旺角', '妈阁', '红波', '心水', '天机', '跑狗', '福星', '九龙', '莲花']
 const lastNames = ['明灯', '老王', '小诸葛', '阿强', '大师姐', '一条龙', '神算', '夜读人', '小财女', '老船长', '先锋', '研究所']
@@ -92,7 +92,7 @@ function seed(db: Database, now: number): void {
     user_id: DEMO_ACCOUNT.userId,
     mobile: DEMO_ACCOUNT.mobile,
     password: digest(DEMO_ACCOUNT.password),
-    nickname: '彩友小明',
+    nickname: DEMO_ACCOUNT.nickname,
     memo: '图纸控一枚',
     vip_level: 3,
     score: 5_200,

@@ -32,7 +32,10 @@ const mouse = [
 
 const ox = [
   bothSides(shape('M36 33C20 35 9 26 13 9C18 20 27 22 40 22Z', '#FFE9BF')),
-  bothSides([oval(17, 45, 12, 7, '#7C4E31', { transform: 'rotate(18 17 45)' }), oval(18, 45, 7, 3.6, '#F2B79E', { transform: 'rotate(18 18 45)' })]),
+  bothSides([
+    oval(17, 45, 12, 7, '#7C4E31', { transform: 'rotate(18 17 45)' }),
+    oval(18, 45, 7, 3.6, '#F2B79E', { transform: 'rotate(18 18 45)' }),
+  ]),
   shape('M50 20C70 20 77 34 75 50C74 68 68 86 50 86S26 68 25 50C23 34 30 20 50 20Z', '#A26A43'),
   shape('M50 20c9 0 15 3 19 8c-5 3-9 3-12 1c-2 4-5 6-9 6c-4-1-7-4-8-8c-3 2-6 2-9 0c4-5 11-7 19-7Z', '#6E4228'),
   oval(50, 72, 24, 15, '#F7DCC2'),
@@ -54,7 +57,10 @@ const tiger = [
 ]
 
 const rabbit = [
-  bothSides([oval(34, 26, 10, 24, '#FFFFFF', { transform: 'rotate(-10 34 26)' }), oval(34, 28, 5, 17, '#FFB3C2', { transform: 'rotate(-10 34 28)' })]),
+  bothSides([
+    oval(34, 26, 10, 24, '#FFFFFF', { transform: 'rotate(-10 34 26)' }),
+    oval(34, 28, 5, 17, '#FFB3C2', { transform: 'rotate(-10 34 28)' }),
+  ]),
   oval(50, 64, 31, 26, '#FFFFFF'),
   shape('M46.5 75h7v5a2 2 0 0 1-2 2h-3a2 2 0 0 1-2-2Z', '#E8EDF4'),
   smile(73, 6),
@@ -132,7 +138,11 @@ const monkey = [
 ]
 
 const rooster = [
-  [[37, 23, 9], [50, 16, 10.5], [63, 23, 9]].map(([x = 0, y = 0, r = 0]) => circle(x, y, r, '#EE4A50')),
+  [
+    [37, 23, 9],
+    [50, 16, 10.5],
+    [63, 23, 9],
+  ].map(([x = 0, y = 0, r = 0]) => circle(x, y, r, '#EE4A50')),
   shape('M50 22C70 22 79 38 78 56C77 76 66 86 50 86S23 76 22 56C21 38 30 22 50 22Z', '#FFFFFF'),
   bothSides(oval(46, 78, 5, 8, '#EE4A50', { transform: 'rotate(8 46 78)' })),
   shape('M50 54C58 54 63 59 64 63C60 70 55 73 50 73S40 70 36 63C37 59 42 54 50 54Z', '#FFB02E'),

@@ -27,10 +27,21 @@ export const applyExpert = invitation('申请专家', '亮出你的心水', 'cro
 export const campaignExpert = invitation('竞选专家', '为高手投一票', 'ballot', '#EEF2FF', '#C3CEFF', '#3F3A94')
 
 const spotlights = (width: number, height: number) =>
-  ([[0.12, 0.22], [0.88, 0.38]] as const).map(([lamp, foot]) =>
-    shape(`M${width * lamp} 0L${width * foot} ${height}h${width * 0.4}Z`, fadeDown('#FFFFFF38', '#FFFFFF00')))
+  (
+    [
+      [0.12, 0.22],
+      [0.88, 0.38],
+    ] as const
+  ).map(([lamp, foot]) => shape(`M${width * lamp} 0L${width * foot} ${height}h${width * 0.4}Z`, fadeDown('#FFFFFF38', '#FFFFFF00')))
 
-const stageNumbers = [['07', 'red'], ['19', 'green'], ['26', 'blue'], ['33', 'green'], ['42', 'blue'], ['48', 'red']] as const
+const stageNumbers = [
+  ['07', 'red'],
+  ['19', 'green'],
+  ['26', 'blue'],
+  ['33', 'green'],
+  ['42', 'blue'],
+  ['48', 'red'],
+] as const
 
 /** The play button covers the middle, so that the balls stand below it and the name above. */
 const replayPoster = (region: string, from: string, to: string): Picture => ({
@@ -135,17 +146,30 @@ const example = (title: string, ground: [string, string], ink: string, body: Dra
 export const postExamples = [
   example('生肖心水', ['#FFE3DC', '#FFB9A8'], '#A53322', [
     (['dragon', 'rabbit', 'horse', 'monkey', 'pig', 'Tiger'] as const).map((name, index) =>
-      animal(name, 24 + (index % 3) * 28.5, 56 + Math.floor(index / 3) * 34, 27)),
+      animal(name, 24 + (index % 3) * 28.5, 56 + Math.floor(index / 3) * 34, 27),
+    ),
     box(16, 110, 73, 13, 6.5, '#FFE3DC'),
     text(52.5, 116.5, '六肖推荐', '#C24432', { size: 8.5 }),
   ]),
   example('走势图解', ['#DDF0FF', '#A9D5FB'], '#1E5FA6', [
     line('M16 60H89M16 78H89M16 96H89M16 114H89', '#EEF2F6', 1.5),
     line('M18 108 34 84 50 94 68 62 86 72', '#3B87E8', 3),
-    ([[34, 84, 'green', '11'], [50, 94, 'red', '24'], [68, 62, 'blue', '37']] as const).map(([x, y, tone, number]) => ball(x, y, 8, tone, number)),
+    (
+      [
+        [34, 84, 'green', '11'],
+        [50, 94, 'red', '24'],
+        [68, 62, 'blue', '37'],
+      ] as const
+    ).map(([x, y, tone, number]) => ball(x, y, 8, tone, number)),
   ]),
   example('波色统计', ['#E4F8DA', '#AEE3A2'], '#17732F', [
-    ([['red', '13', 44], ['blue', '25', 26], ['green', '49', 35]] as const).map(([tone, number, share], index) => {
+    (
+      [
+        ['red', '13', 44],
+        ['blue', '25', 26],
+        ['green', '49', 35],
+      ] as const
+    ).map(([tone, number, share], index) => {
       const y = 54 + index * 26
       return [ball(22, y, 9, tone, number), box(36, y - 4, 54, 8, 4, '#EEF2F6'), box(36, y - 4, share, 8, 4, ballTones[tone][1])]
     }),
@@ -166,7 +190,16 @@ export const titleGround: Picture = {
   body: [box(0, 0, 375, 60, 0, fadeAcross('#E9F9DF', '#FFF6DC')), rings(330, 10, [70, 48, 28], 0.4), rings(40, 66, [52, 32], 0.4)],
 }
 
-const button = (width: number, height: number, ground: string, label: string, ink: string, size: number, name: string, edge?: string): Picture => {
+const button = (
+  width: number,
+  height: number,
+  ground: string,
+  label: string,
+  ink: string,
+  size: number,
+  name: string,
+  edge?: string,
+): Picture => {
   const side = size * 1.2
   const start = (width - side - 4 - size * label.length) / 2
   return {

@@ -22,7 +22,8 @@ export function ball(x: number, y: number, r: number, tone: BallTone, number = '
 
 /** The name in round strokes; its last letter is a ball. 332 x 98, the letters stand on 90. */
 export function wordmark(color: string) {
-  const letters = 'M8 90V20L41 62 74 20V90M101 46V90M128 90V46M128 66C128 52 138 45 151 46M167 68H210A22.5 22.5 0 1 0 203 84M224 46 242 89 260 46'
+  const letters =
+    'M8 90V20L41 62 74 20V90M101 46V90M128 90V46M128 66C128 52 138 45 151 46M167 68H210A22.5 22.5 0 1 0 203 84M224 46 242 89 260 46'
   return [
     line(letters, color, 13),
     circle(101, 22, 9, palette.gold),

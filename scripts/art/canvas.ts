@@ -1,3 +1,5 @@
+import { fileURLToPath } from 'node:url'
+
 /** Shapes from back to front. */
 export type Drawing = string | readonly Drawing[]
 
@@ -26,7 +28,10 @@ const gradientFrames: Record<string, [tag: string, frame: string]> = {
 function gradient(id: string) {
   const [kind = '', ...colors] = id.split('-')
   const [tag, frame] = gradientFrames[kind] ?? []
-  const stops = colors.map((color, index) => `<stop offset="${index / (colors.length - 1)}" stop-color="#${color.slice(0, 6)}" stop-opacity="${opacityOf(color)}"/>`)
+  const stops = colors.map(
+    (color, index) =>
+      `<stop offset="${index / (colors.length - 1)}" stop-color="#${color.slice(0, 6)}" stop-opacity="${opacityOf(color)}"/>`,
+  )
   return `<${tag} id="${id}" ${frame}>${stops.join('')}</${tag}>`
 }
 
@@ -52,8 +57,10 @@ export interface Look {
   transform?: string
 }
 
-export const circle = (cx: number, cy: number, r: number, fill: string, look: Look = {}) => `<circle${attributes({ cx, cy, r, fill, ...look })}/>`
-export const oval = (cx: number, cy: number, rx: number, ry: number, fill: string, look: Look = {}) => `<ellipse${attributes({ cx, cy, rx, ry, fill, ...look })}/>`
+export const circle = (cx: number, cy: number, r: number, fill: string, look: Look = {}) =>
+  `<circle${attributes({ cx, cy, r, fill, ...look })}/>`
+export const oval = (cx: number, cy: number, rx: number, ry: number, fill: string, look: Look = {}) =>
+  `<ellipse${attributes({ cx, cy, rx, ry, fill, ...look })}/>`
 export const box = (x: number, y: number, width: number, height: number, rx: number, fill: string, look: Look = {}) =>
   `<rect${attributes({ x, y, width, height, rx, fill, ...look })}/>`
 export const shape = (d: string, fill: string, look: Look = {}) => `<path${attributes({ d, fill, ...look })}/>`
@@ -70,6 +77,11 @@ export const card = (width: number, height: number, radius: number, drawing: Dra
   '</g>',
 ]
 
+/** The faces that `text` writes in. */
+export const fontFiles = ['400Regular', '700Bold', '900Black'].map((face) =>
+  fileURLToPath(import.meta.resolve(`@expo-google-fonts/noto-sans-sc/${face}/NotoSansSC_${face}.ttf`)),
+)
+
 interface Lettering {
   size: number
   weight?: 400 | 700 | 900
@@ -79,5 +91,11 @@ interface Lettering {
 }
 
 /** `y` is the middle of the letters. */
-export const text = (x: number, y: number, words: string, fill: string, { size, weight = 700, anchor = 'middle', spacing = 0, opacity }: Lettering) =>
+export const text = (
+  x: number,
+  y: number,
+  words: string,
+  fill: string,
+  { size, weight = 700, anchor = 'middle', spacing = 0, opacity }: Lettering,
+) =>
   `<text${attributes({ x, y: y + size * 0.36, fill, opacity, fontFamily: 'Noto Sans SC', fontSize: size, fontWeight: weight, textAnchor: anchor, letterSpacing: spacing })}>${words}</text>`

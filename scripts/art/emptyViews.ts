@@ -6,14 +6,21 @@ const soft = fadeDown('#F1F3F5', '#D9DDE2')
 const softer = '#E9ECEF'
 const ink = '#8F97A1'
 
-const sleepingFace = (x: number, y: number, scale = 1) => place(x, y, scale, [
-  line('M-19-4q6 6 12 0M7-4q6 6 12 0', ink, 3.6),
-  oval(0, 9, 3.4, 2.8, ink),
-  [-24, 24].map((cheek) => oval(cheek, 5, 5, 3.2, '#FFB3BF', { opacity: 0.7 })),
-])
+const sleepingFace = (x: number, y: number, scale = 1) =>
+  place(x, y, scale, [
+    line('M-19-4q6 6 12 0M7-4q6 6 12 0', ink, 3.6),
+    oval(0, 9, 3.4, 2.8, ink),
+    [-24, 24].map((cheek) => oval(cheek, 5, 5, 3.2, '#FFB3BF', { opacity: 0.7 })),
+  ])
 
 const dreams = (x: number, y: number) =>
-  ([[0, 15, '#C9CED4'], [13, 19, '#B5DDB9'], [29, 24, '#8FD39B']] as const).map(([way, size, color]) => text(x + way, y - way, 'z', color, { size, weight: 900 }))
+  (
+    [
+      [0, 15, '#C9CED4'],
+      [13, 19, '#B5DDB9'],
+      [29, 24, '#8FD39B'],
+    ] as const
+  ).map(([way, size, color]) => text(x + way, y - way, 'z', color, { size, weight: 900 }))
 
 /** Everything stands on one pale spot, with a few specks around it. */
 const scene = (body: Drawing, width = 160, height = 160): Picture => ({
@@ -21,7 +28,14 @@ const scene = (body: Drawing, width = 160, height = 160): Picture => ({
   height,
   body: [
     oval(width / 2, height - 24, 52, 8, '#E6EFE0'),
-    ([[22, 52, 3.5], [140, 84, 3], [30, 112, 2.5], [131, 32, 2.5]] as const).map(([x, y, r]) => circle(x, y, r, '#D5EBCB')),
+    (
+      [
+        [22, 52, 3.5],
+        [140, 84, 3],
+        [30, 112, 2.5],
+        [131, 32, 2.5],
+      ] as const
+    ).map(([x, y, r]) => circle(x, y, r, '#D5EBCB')),
     body,
   ],
 })
@@ -69,12 +83,17 @@ export const nothingSearched: Picture = {
   width: 200,
   height: 200,
   body: [
-    place(20, 6, 1, scene([
-      line('M104 104 126 126', '#A3ABB3', 14),
-      circle(76, 76, 44, '#F4FBF0', { stroke: '#C9CED4', strokeWidth: 9 }),
-      mascot(76, 76, 56, 'green', 'lost'),
-      line('M44 62a36 36 0 0 1 15-17', '#FFFFFF', 5),
-    ]).body),
+    place(
+      20,
+      6,
+      1,
+      scene([
+        line('M104 104 126 126', '#A3ABB3', 14),
+        circle(76, 76, 44, '#F4FBF0', { stroke: '#C9CED4', strokeWidth: 9 }),
+        mascot(76, 76, 56, 'green', 'lost'),
+        line('M44 62a36 36 0 0 1 15-17', '#FFFFFF', 5),
+      ]).body,
+    ),
     text(100, 180, '没有找到相关内容', '#9D9DA3', { size: 15, weight: 400 }),
   ],
 }
@@ -84,10 +103,20 @@ export const noDrawDay: Picture = {
   width: 375,
   height: 242.5,
   body: [
-    shape('M26 208C64 156 130 152 190 184S300 180 349 208Q187 236 26 208Z', '#DDD2F5', { stroke: '#DDD2F5', strokeWidth: 10, strokeLinejoin: 'round' }),
+    shape('M26 208C64 156 130 152 190 184S300 180 349 208Q187 236 26 208Z', '#DDD2F5', {
+      stroke: '#DDD2F5',
+      strokeWidth: 10,
+      strokeLinejoin: 'round',
+    }),
     oval(134, 192, 44, 7, '#B9A8E6'),
     place(70, 44, 1, shape('M26 0A26 26 0 1 0 44 42A32 32 0 0 1 26 0Z', '#FFE08A')),
-    ([[44, 104, 4], [150, 40, 5], [138, 96, 3]] as const).map(([x, y, r]) => star(x, y, r, '#FFE08A')),
+    (
+      [
+        [44, 104, 4],
+        [150, 40, 5],
+        [138, 96, 3],
+      ] as const
+    ).map(([x, y, r]) => star(x, y, r, '#FFE08A')),
     mascot(134, 150, 84, 'blue', 'asleep'),
     circle(196, 132, 5, '#FFFFFF', { stroke: '#C3B3EC', strokeWidth: 2 }),
     circle(208, 120, 7.5, '#FFFFFF', { stroke: '#C3B3EC', strokeWidth: 2 }),

@@ -1,12 +1,7 @@
-import { fileURLToPath } from 'node:url'
 import { Resvg } from '@resvg/resvg-js'
 import sharp from 'sharp'
-import { svgOf, type Picture } from './canvas.ts'
+import { fontFiles, svgOf, type Picture } from './canvas.ts'
 import type { Entry } from './pictures.ts'
-
-const fontFiles = ['400Regular', '700Bold', '900Black'].map((face) =>
-  fileURLToPath(import.meta.resolve(`@expo-google-fonts/noto-sans-sc/${face}/NotoSansSC_${face}.ttf`)),
-)
 
 function draw(picture: Picture, density: number) {
   const svg = svgOf(picture)
@@ -17,11 +12,15 @@ function draw(picture: Picture, density: number) {
 export async function encode(entry: Entry, density: number, extension: string): Promise<Buffer> {
   if (entry.frames) {
     const frames = entry.frames.map((body) => draw({ ...entry, body }, density))
-    return sharp(frames, { join: { animated: true } }).gif({ delay: frames.map(() => 90), loop: 0 }).toBuffer()
+    return sharp(frames, { join: { animated: true } })
+      .gif({ delay: frames.map(() => 90), loop: 0 })
+      .toBuffer()
   }
   const image = sharp(draw(entry, density))
   if (extension === '.webp') return image.webp({ quality: 86, effort: 6 }).toBuffer()
   if (extension !== '.png') return image.flatten({ background: '#FFFFFF' }).jpeg({ quality: 84, mozjpeg: true }).toBuffer()
   // Long gradients need all colours; small pictures look the same with a palette and weigh a third.
-  return image.png(entry.density ? { compressionLevel: 9, adaptiveFiltering: true } : { palette: true, quality: 92, effort: 10, dither: 0.6 }).toBuffer()
+  return image
+    .png(entry.density ? { compressionLevel: 9, adaptiveFiltering: true } : { palette: true, quality: 92, effort: 10, dither: 0.6 })
+    .toBuffer()
 }

@@ -16,7 +16,8 @@ const white = '#FFFFFF'
 const dark = '#43322B'
 const sheetLine = '#CBD5DF'
 
-const yuan = (x: number, y: number, scale: number, color: string) => place(x, y, scale, line('M-8-11 0-1 8-11M0-1V12M-8 1H8M-8 6.5H8', color, 3.6))
+const yuan = (x: number, y: number, scale: number, color: string) =>
+  place(x, y, scale, line('M-8-11 0-1 8-11M0-1V12M-8 1H8M-8 6.5H8', color, 3.6))
 
 export const star = (x: number, y: number, r: number, fill: string) => {
   const corners = Array.from({ length: 10 }, (_, index) => {
@@ -84,7 +85,13 @@ const trophy = [
 const crown = [
   shape('M16 78 9 32 31 49 50 17 69 49 91 32 84 78Z', gold, { stroke: '#F2A93B', strokeWidth: 3 }),
   box(15, 73, 70, 13, 4, goldDark),
-  ([[9, 30], [50, 15], [91, 30]] as const).map(([x, y]) => circle(x, y, 6.5, '#FFD968')),
+  (
+    [
+      [9, 30],
+      [50, 15],
+      [91, 30],
+    ] as const
+  ).map(([x, y]) => circle(x, y, 6.5, '#FFD968')),
   shape('M50 48l8 10-8 10-8-10Z', red),
   [28, 72].map((x) => circle(x, 61, 4.5, white, { opacity: 0.85 })),
 ]
@@ -156,14 +163,20 @@ const starBadge = [star(50, 52, 39, gold), line('M30 44q3-9 12-10', white, 4.5, 
 
 const pencil = [
   box(14, 80, 72, 8, 4, '#BFE8C4'),
-  place(50, 46, 1, [
-    shape('M-9-34a5 5 0 0 1 5-5h8a5 5 0 0 1 5 5v6H-9Z', '#FF8B7E'),
-    box(-9, -29, 18, 7, 0, sheetLine),
-    box(-9, -22, 18, 42, 0, gold),
-    box(-3, -22, 6, 42, 0, '#FFE9A6'),
-    shape('M-9 20h18L0 39Z', '#FFE2C0'),
-    shape('M-3.6 31.5h7.2L0 39Z', dark),
-  ], 38),
+  place(
+    50,
+    46,
+    1,
+    [
+      shape('M-9-34a5 5 0 0 1 5-5h8a5 5 0 0 1 5 5v6H-9Z', '#FF8B7E'),
+      box(-9, -29, 18, 7, 0, sheetLine),
+      box(-9, -22, 18, 42, 0, gold),
+      box(-3, -22, 6, 42, 0, '#FFE9A6'),
+      shape('M-9 20h18L0 39Z', '#FFE2C0'),
+      shape('M-3.6 31.5h7.2L0 39Z', dark),
+    ],
+    38,
+  ),
 ]
 
 const bookmark = [
@@ -204,8 +217,30 @@ const shield = [
 ]
 
 export const objects = {
-  redPacket, gift, flame, moneyBag, drawingSheet, questionBall, trophy, crown, chart, liveScreen, folder, magnifier, jokeFace,
-  toolbox, masters, sixBalls, medal, starBadge, pencil, bookmark, megaphone, newspaper, ballot, shield,
+  redPacket,
+  gift,
+  flame,
+  moneyBag,
+  drawingSheet,
+  questionBall,
+  trophy,
+  crown,
+  chart,
+  liveScreen,
+  folder,
+  magnifier,
+  jokeFace,
+  toolbox,
+  masters,
+  sixBalls,
+  medal,
+  starBadge,
+  pencil,
+  bookmark,
+  megaphone,
+  newspaper,
+  ballot,
+  shield,
 }
 
 export type ObjectName = keyof typeof objects

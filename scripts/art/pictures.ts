@@ -28,7 +28,10 @@ const tile = (name: ObjectName, from: string, to: string): Picture => ({
 })
 
 const textBubble = [
-  shape('M6.5 4.5h11a3.5 3.5 0 0 1 3.5 3.5v6.5a3.5 3.5 0 0 1-3.5 3.5H12l-4.3 3.2V18H6.5A3.5 3.5 0 0 1 3 14.5V8a3.5 3.5 0 0 1 3.5-3.5Z', paper),
+  shape(
+    'M6.5 4.5h11a3.5 3.5 0 0 1 3.5 3.5v6.5a3.5 3.5 0 0 1-3.5 3.5H12l-4.3 3.2V18H6.5A3.5 3.5 0 0 1 3 14.5V8a3.5 3.5 0 0 1 3.5-3.5Z',
+    paper,
+  ),
   line('M8 9.3h8M8 13.2h5', green, 1.8),
 ]
 
@@ -73,7 +76,10 @@ export const pictures: Record<string, Entry> = {
   'login/icon_selected.png': sized(20, [circle(12, 12, 11, green), line('M7.3 12.3l3.2 3.2 6.2-6.5', paper, 2.3)]),
   'login/icon_arrow.png': icon('chevron-right', 20, { color: inkSoft }),
   'login/icon_wx_small.png': disc(20, green, textBubble),
-  'login/icon_triangle.png': sized(12, shape('M5.5 8.5h13L12 16.5Z', inkSoft, { stroke: inkSoft, strokeWidth: 2.5, strokeLinejoin: 'round' })),
+  'login/icon_triangle.png': sized(
+    12,
+    shape('M5.5 8.5h13L12 16.5Z', inkSoft, { stroke: inkSoft, strokeWidth: 2.5, strokeLinejoin: 'round' }),
+  ),
   'login/icon_eye_open.png': icon('eye', 24, { color: inkSoft }),
   'login/icon_eye_close.png': icon('eye-off', 24, { color: inkFaint }),
   'login/icon_exchange.png': icon('arrow-left-right', 20, { color: green }),

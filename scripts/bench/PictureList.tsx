@@ -46,7 +46,15 @@ registerRootComponent(() => (
 ))
 
 const styles = StyleSheet.create({
-  card: { width: WIDTH, margin: 4, borderRadius: 8, borderWidth: StyleSheet.hairlineWidth, borderColor: '#ddd', overflow: 'hidden', backgroundColor: '#fff' },
+  card: {
+    width: WIDTH,
+    margin: 4,
+    borderRadius: 8,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: '#ddd',
+    overflow: 'hidden',
+    backgroundColor: '#fff',
+  },
   box: { width: WIDTH, height: WIDTH + TEXT_HEIGHT, margin: 4, backgroundColor: '#eee' },
   picture: { width: WIDTH, backgroundColor: '#f0f0f0' },
   texts: { height: TEXT_HEIGHT, padding: 8 },

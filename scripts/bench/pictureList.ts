@@ -1,48 +1,20 @@
 import { execFileSync } from 'node:child_process'
 import { join } from 'node:path'
 import { Resvg } from '@resvg/resvg-js'
-import type { Page } from 'playwright-core'
 import { startWorld, type World } from '../../e2e/world.ts'
 import { root } from '../webBuild.ts'
-
-const SLOWDOWN = 4
-const POINTS_PER_SECOND = 4000
-const LONG_FRAME_MS = 50
+import { measureLongFrames } from './longFrames.ts'
 
 /** Newspapers come in many formats; each is drawn once. */
 const pictures = Array.from({ length: 25 }, (_, index) => {
   const hue = index * 14
-  const lines = Array.from({ length: 60 }, (_line, row) => `<rect x="${(row * 37) % 90}" y="${row * 25}" width="${200 + ((row * 71) % 300)}" height="12"/>`)
+  const lines = Array.from(
+    { length: 60 },
+    (_line, row) => `<rect x="${(row * 37) % 90}" y="${row * 25}" width="${200 + ((row * 71) % 300)}" height="12"/>`,
+  )
   const page = `<rect width="600" height="100%" fill="hsl(${hue} 70% 90%)"/><g fill="hsl(${hue} 60% 45%)">${lines.join('')}</g>`
   return new Resvg(`<svg xmlns="http://www.w3.org/2000/svg" width="600" height="${500 + index * 40}">${page}</svg>`).render().asPng()
 })
-
-/** Scrolls to the end at an even speed, and gives the share of frames that took too long on a slow processor. */
-async function measureLongFrames(page: Page): Promise<number> {
-  const device = await page.context().newCDPSession(page)
-  await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
-  const length = await page.evaluate(() => {
-    const frames: number[] = []
-    let last = performance.now()
-    const tick = (time: number) => {
-      frames.push(time - last)
-      last = time
-      requestAnimationFrame(tick)
-    }
-    requestAnimationFrame(tick)
-    const scroller = [...document.querySelectorAll('div')].find(({ scrollHeight, clientHeight }) => scrollHeight > clientHeight + 10_000)!
-    Object.assign(globalThis, { frames, scroller })
-    return scroller.scrollHeight - scroller.clientHeight
-  })
-  // Of the gesture's sources, "touch" does not scroll this browser.
-  await device.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -length, speed: POINTS_PER_SECOND, gestureSourceType: 'mouse' })
-  const { frames, offset } = await page.evaluate(() => {
-    const { frames, scroller } = globalThis as unknown as { frames: number[]; scroller: Element }
-    return { frames, offset: scroller.scrollTop }
-  })
-  if (offset < length * 0.9) throw new Error(`The list was scrolled by ${offset} points of ${length}`)
-  return frames.filter((time) => time > LONG_FRAME_MS).length / frames.length
-}
 
 async function measureList(world: World, address: string): Promise<number> {
   const { page } = await world.visit(address, async ({ page }) => {

@@ -6,13 +6,20 @@ const white = '#FFFFFF'
 const heatBadge: Picture = {
   width: 98,
   height: 45,
-  body: [box(0, 0, 98, 45, 22.5, '#DB0057', { opacity: 0.8 }), object('flame', 23, 22, 30), text(62, 22.5, '加热', fadeDown('#FFEDF3', '#FF686B'), { size: 24 })],
+  body: [
+    box(0, 0, 98, 45, 22.5, '#DB0057', { opacity: 0.8 }),
+    object('flame', 23, 22, 30),
+    text(62, 22.5, '加热', fadeDown('#FFEDF3', '#FF686B'), { size: 24 }),
+  ],
 }
 
 const officialBadge: Picture = {
   width: 73,
   height: 63,
-  body: [shape('M16 0H73L0 63V16A16 16 0 0 1 16 0Z', fadeAcross('#FF7A6E', '#E8404A')), place(25, 21, 1, text(0, 0, '官方', white, { size: 21, weight: 900 }), -41)],
+  body: [
+    shape('M16 0H73L0 63V16A16 16 0 0 1 16 0Z', fadeAcross('#FF7A6E', '#E8404A')),
+    place(25, 21, 1, text(0, 0, '官方', white, { size: 21, weight: 900 }), -41),
+  ],
 }
 
 /** The points stand near the foot. */
@@ -22,21 +29,31 @@ const checkInDay = (ground: string, border: string, thing: Drawing): Picture => 
   body: [box(1, 1, 68, 110, 14, ground, { stroke: border, strokeWidth: 2 }), thing],
 })
 
-const coin = (tone: readonly [string, string], sign: string) => [circle(35, 38, 23, fadeDown(...tone)), circle(35, 38, 17.5, 'none', { stroke: white, strokeWidth: 2, opacity: 0.6 }), sign]
+const coin = (tone: readonly [string, string], sign: string) => [
+  circle(35, 38, 23, fadeDown(...tone)),
+  circle(35, 38, 17.5, 'none', { stroke: white, strokeWidth: 2, opacity: 0.6 }),
+  sign,
+]
 
 /** Pressed slantwise over the entry that it judges. */
 const stamp = (label: string, color: string): Picture => ({
   width: 140,
   height: 140,
-  body: place(70, 70, 1, [
-    circle(0, 0, 62, white, { opacity: 0.7 }),
-    circle(0, 0, 62, 'none', { stroke: color, strokeWidth: 5 }),
-    circle(0, 0, 52, 'none', { stroke: color, strokeWidth: 2 }),
-    text(0, 0, label, color, { size: 33, weight: 900 }),
-    star(0, -34, 7, color),
-    [-20, 20].map((x) => star(x, -29, 4.5, color)),
-    line('M-20 32h40', color, 3.5),
-  ], -16),
+  body: place(
+    70,
+    70,
+    1,
+    [
+      circle(0, 0, 62, white, { opacity: 0.7 }),
+      circle(0, 0, 62, 'none', { stroke: color, strokeWidth: 5 }),
+      circle(0, 0, 52, 'none', { stroke: color, strokeWidth: 2 }),
+      text(0, 0, label, color, { size: 33, weight: 900 }),
+      star(0, -34, 7, color),
+      [-20, 20].map((x) => star(x, -29, 4.5, color)),
+      line('M-20 32h40', color, 3.5),
+    ],
+    -16,
+  ),
 })
 
 export const badges = {

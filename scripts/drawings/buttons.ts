@@ -7,7 +7,8 @@ const orange = fadeDown('#FFA94D', '#FF8F2B')
 const green = fadeDown('#4BD46C', '#2FBE52')
 const violet = fadeDown('#A78DEB', '#8667D6')
 
-const icon = (name: string, x: number, y: number, size: number, color = white, weight = 2) => place(x - size / 2, y - size / 2, size / 24, symbol(name, { color, weight }))
+const icon = (name: string, x: number, y: number, size: number, color = white, weight = 2) =>
+  place(x - size / 2, y - size / 2, size / 24, symbol(name, { color, weight }))
 
 const pill = (width: number, height: number, ground: string, label: string, size: number, symbolName?: string): Picture => {
   const room = symbolName ? size * 1.35 : 0
@@ -26,7 +27,9 @@ const pill = (width: number, height: number, ground: string, label: string, size
 const outlined = (width: number, height: number, color: string, label: string, size: number): Picture => ({
   width,
   height,
-  body: box(1.5, 1.5, width - 3, height - 3, height / 2 - 1.5, white, { stroke: color, strokeWidth: 2 }) + text(width / 2, height / 2, label, color, { size, weight: 400 }),
+  body:
+    box(1.5, 1.5, width - 3, height - 3, height / 2 - 1.5, white, { stroke: color, strokeWidth: 2 }) +
+    text(width / 2, height / 2, label, color, { size, weight: 400 }),
 })
 
 /** The label lies over the right end. */
@@ -46,7 +49,10 @@ const roomChoice = (from: string, to: string, name: string): Picture => ({
   height: 100,
   body: [
     box(0, 0, 600, 100, 20, fadeAcross(from, to)),
-    [[70, 44], [530, 30]].map(([x = 0, r = 0]) => circle(x, 50, r, white, { opacity: 0.16 })),
+    [
+      [70, 44],
+      [530, 30],
+    ].map(([x = 0, r = 0]) => circle(x, 50, r, white, { opacity: 0.16 })),
     icon(name, 70, 50, 48),
     icon('chevron-right', 530, 50, 34),
   ],
@@ -67,7 +73,11 @@ const expertBadge: Picture = {
 const myChannel: Picture = {
   width: 188,
   height: 58,
-  body: [box(0, 0, 188, 58, 29, fadeAcross('#FFE9AE', '#FFC65C')), object('medal', 32, 29, 36), text(104, 29, '我的频道', '#8A4B0B', { size: 26 })],
+  body: [
+    box(0, 0, 188, 58, 29, fadeAcross('#FFE9AE', '#FFC65C')),
+    object('medal', 32, 29, 36),
+    text(104, 29, '我的频道', '#8A4B0B', { size: 26 }),
+  ],
 }
 
 export const buttons = {

@@ -1,12 +1,7 @@
-import { fileURLToPath } from 'node:url'
 import { Resvg } from '@resvg/resvg-js'
 import { Parser } from 'htmlparser2'
 import type { Fade, Layer } from '../../src/components/drawing/LayerShape.tsx'
-import { svgOf, type Picture } from '../art/canvas.ts'
-
-const fontFiles = ['400Regular', '700Bold', '900Black'].map((face) =>
-  fileURLToPath(import.meta.resolve(`@expo-google-fonts/noto-sans-sc/${face}/NotoSansSC_${face}.ttf`)),
-)
+import { fontFiles, svgOf, type Picture } from '../art/canvas.ts'
 
 type Matrix = readonly [number, number, number, number, number, number]
 
@@ -22,20 +17,23 @@ export function layersOf(picture: Picture): Layer[] {
   const groups: Group[] = [{ matrix: [1, 0, 0, 1, 0, 0], opacity: 1 }]
   const layers: Layer[] = []
   let stops: string[] = []
-  const parser = new Parser({
-    onopentag(name, look) {
-      const { matrix, opacity } = groups.at(-1)!
-      const inner = { matrix: multiply(matrix, look.transform), opacity: opacity * Number(look.opacity ?? 1) }
-      if (name === 'clipPath' || name === 'filter' || name === 'mask') throw new Error(`A drawing can't hold a ${name}`)
-      if (name.endsWith('Gradient')) stops = []
-      if (name === 'stop') stops.push(look['stop-color'] ?? '')
-      // Letters lose the name of their gradient, which is then the last one written.
-      if (look.fill === 'url(#)') look.fill = `url(#down-${stops.join('-').replaceAll('#', '')})`
-      if (name === 'path') add(layers, layerOf(look, inner))
-      groups.push(inner)
+  const parser = new Parser(
+    {
+      onopentag(name, look) {
+        const { matrix, opacity } = groups.at(-1)!
+        const inner = { matrix: multiply(matrix, look.transform), opacity: opacity * Number(look.opacity ?? 1) }
+        if (name === 'clipPath' || name === 'filter' || name === 'mask') throw new Error(`A drawing can't hold a ${name}`)
+        if (name.endsWith('Gradient')) stops = []
+        if (name === 'stop') stops.push(look['stop-color'] ?? '')
+        // Letters lose the name of their gradient, which is then the last one written.
+        if (look.fill === 'url(#)') look.fill = `url(#down-${stops.join('-').replaceAll('#', '')})`
+        if (name === 'path') add(layers, layerOf(look, inner))
+        groups.push(inner)
+      },
+      onclosetag: () => void groups.pop(),
     },
-    onclosetag: () => void groups.pop(),
-  }, { xmlMode: true })
+    { xmlMode: true },
+  )
   parser.end(plain)
   return layers
 }
@@ -51,21 +49,24 @@ function layerOf(look: Record<string, string>, { matrix, opacity }: Group): Laye
   const hasLine = look.stroke && look.stroke !== 'none'
   return {
     d: outline(look.d ?? '', matrix),
-    ...look.fill !== 'none' && { fill: paint(look.fill ?? '#000000') },
-    ...hasLine && (look.stroke === look.fill ? { round: weight } : { stroke: look.stroke?.toUpperCase(), weight }),
-    ...seen < 1 && { opacity: seen },
+    ...(look.fill !== 'none' && { fill: paint(look.fill ?? '#000000') }),
+    ...(hasLine && (look.stroke === look.fill ? { round: weight } : { stroke: look.stroke?.toUpperCase(), weight })),
+    ...(seen < 1 && { opacity: seen }),
   }
 }
 
 function paint(color: string): string | Fade {
   const [kind, ...colors] = color.slice(5, -1).split('-')
-  return color.startsWith('url') ? { fade: kind as Fade['fade'], colors: colors.map((stop) => `#${stop.toUpperCase()}`) } : color.toUpperCase()
+  return color.startsWith('url')
+    ? { fade: kind as Fade['fade'], colors: colors.map((stop) => `#${stop.toUpperCase()}`) }
+    : color.toUpperCase()
 }
 
 /** Opaque shapes of one look that follow each other are one path. */
 function add(layers: Layer[], { d, ...look }: Layer) {
   const last = layers.at(-1)
-  const joins = last && !look.opacity && typeof look.fill !== 'object' && JSON.stringify({ ...last, d: '' }) === JSON.stringify({ d: '', ...look })
+  const joins =
+    last && !look.opacity && typeof look.fill !== 'object' && JSON.stringify({ ...last, d: '' }) === JSON.stringify({ d: '', ...look })
   if (joins) last.d += d
   else layers.push({ d, ...look })
 }

@@ -18,7 +18,11 @@ const balanceGround = (from: string, to: string, thing: Drawing) =>
     shape('M0 158C90 138 210 176 375 150V175H0Z', white, { opacity: 0.4 }),
   ])
 
-const coins = [[-34, 26, 40], [32, 30, 34], [0, 0, 74]].map(([x = 0, y = 0, size = 0]) => [
+const coins = [
+  [-34, 26, 40],
+  [32, 30, 34],
+  [0, 0, 74],
+].map(([x = 0, y = 0, size = 0]) => [
   circle(300 + x, 80 + y, size / 2, '#E8932A'),
   circle(300 + x, 78 + y, size / 2, fadeDown('#FFE08A', '#F7B23E')),
   circle(300 + x, 78 + y, size * 0.38, 'none', { stroke: '#FFF3CC', strokeWidth: size * 0.045 }),
@@ -42,8 +46,16 @@ const podium = (sky: readonly [string, string], things: readonly (readonly [Obje
     box(0, 0, 375, 360, 0, fadeDown(...sky, '#FAFAFA')),
     rings(187.5, 96, [168, 122, 78], 0.2),
     things.map(([name, x, y, size]) => object(name, x, y, size)),
-    ([[13, 92, '#B9C6D6'], [130, 72, '#F7C24E'], [247, 100, '#E0A27A']] as const).map(([x, y, metal]) =>
-      [shape(`M${x} ${y + 16}a16 16 0 0 1 16-16h83a16 16 0 0 1 16 16V250H${x}Z`, white, { opacity: 0.92 }), box(x, 245, 115, 5, 0, metal)]),
+    (
+      [
+        [13, 92, '#B9C6D6'],
+        [130, 72, '#F7C24E'],
+        [247, 100, '#E0A27A'],
+      ] as const
+    ).map(([x, y, metal]) => [
+      shape(`M${x} ${y + 16}a16 16 0 0 1 16-16h83a16 16 0 0 1 16 16V250H${x}Z`, white, { opacity: 0.92 }),
+      box(x, 245, 115, 5, 0, metal),
+    ]),
   ])
 
 const headerPicture = ground(240, 240, [
@@ -59,7 +71,25 @@ export const grounds = {
   SvgBgStar: balanceGround('#F3EEFF', '#CDBDF7', stars),
   ProfileBackground: profileGround,
   ProfileGreeting: headerPicture,
-  PodiumPopularity: podium(['#FFB98A', '#FFE3CC'], [['flame', 40, 44, 46], ['flame', 338, 40, 34]]),
-  PodiumFans: podium(['#FFA9C4', '#FFE1EA'], [['bookmark', 40, 46, 42], ['starBadge', 338, 42, 34]]),
-  PodiumPoints: podium(['#FFD470', '#FFF1CC'], [['trophy', 40, 46, 46], ['starBadge', 338, 42, 34]]),
+  PodiumPopularity: podium(
+    ['#FFB98A', '#FFE3CC'],
+    [
+      ['flame', 40, 44, 46],
+      ['flame', 338, 40, 34],
+    ],
+  ),
+  PodiumFans: podium(
+    ['#FFA9C4', '#FFE1EA'],
+    [
+      ['bookmark', 40, 46, 42],
+      ['starBadge', 338, 42, 34],
+    ],
+  ),
+  PodiumPoints: podium(
+    ['#FFD470', '#FFF1CC'],
+    [
+      ['trophy', 40, 46, 46],
+      ['starBadge', 338, 42, 34],
+    ],
+  ),
 } satisfies Record<string, Picture>

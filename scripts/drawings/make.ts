@@ -10,7 +10,10 @@ const wanted = process.argv[2] ?? ''
 
 const literal = (value: unknown): string => {
   if (Array.isArray(value)) return `[${value.map(literal).join(', ')}]`
-  if (typeof value === 'object' && value) return `{ ${Object.entries(value).map(([key, part]) => `${key}: ${literal(part)}`).join(', ')} }`
+  if (typeof value === 'object' && value)
+    return `{ ${Object.entries(value)
+      .map(([key, part]) => `${key}: ${literal(part)}`)
+      .join(', ')} }`
   return typeof value === 'string' ? `'${value}'` : String(value)
 }
 
@@ -19,7 +22,9 @@ const line = (layer: Layer) => `    ${literal(layer)},\n`
 for (const [name, picture] of Object.entries(drawings)) {
   if (!name.includes(wanted)) continue
   const layers = layersOf(picture).map(line).join('')
-  writeFileSync(`${folder}${name}.ts`, `// Written by scripts/drawings/make.ts.
+  writeFileSync(
+    `${folder}${name}.ts`,
+    `// Written by scripts/drawings/make.ts.
 import { createDrawing } from './createDrawing'
 
 export const ${name} = createDrawing({
@@ -27,5 +32,6 @@ export const ${name} = createDrawing({
   layers: [
 ${layers}  ],
 })
-`)
+`,
+  )
 }

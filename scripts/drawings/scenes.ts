@@ -14,12 +14,21 @@ const scene = (width: number, height: number, body: Drawing): Picture => ({ widt
 const emptyView = (body: Drawing) =>
   scene(345, 346, [
     oval(86, 150, 60, 9, '#E6EFE0'),
-    ...[[20, 62, 3.5], [152, 96, 3], [30, 122, 2.5], [143, 38, 2.5]].map(([x = 0, y = 0, r = 0]) => circle(x, y, r, '#D5EBCB')),
+    ...[
+      [20, 62, 3.5],
+      [152, 96, 3],
+      [30, 122, 2.5],
+      [143, 38, 2.5],
+    ].map(([x = 0, y = 0, r = 0]) => circle(x, y, r, '#D5EBCB')),
     body,
   ])
 
 const dreams = (x: number, y: number) =>
-  [[0, 0, 15, '#C9CED4'], [13, -14, 19, '#B5DDB9'], [30, -31, 25, '#8FD39B']].map(([dx, dy, size, color]) => text(x + Number(dx), y + Number(dy), 'z', String(color), { size: Number(size), weight: 900 }))
+  [
+    [0, 0, 15, '#C9CED4'],
+    [13, -14, 19, '#B5DDB9'],
+    [30, -31, 25, '#8FD39B'],
+  ].map(([dx, dy, size, color]) => text(x + Number(dx), y + Number(dy), 'z', String(color), { size: Number(size), weight: 900 }))
 
 const noMessage = emptyView([
   shape('M28 128a14 14 0 0 1 8-25 20 20 0 0 1 32-11 26 26 0 0 1 44 4 18 18 0 0 1 30 12 13 13 0 0 1 2 25q-58 24-116-5Z', soft),
@@ -47,7 +56,12 @@ const inviteIllustration = scene(650, 376, [
   object('redPacket', 164, 96, 54),
   bubble(20, 24, 54, 32, white, 'right'),
   [36, 47, 58].map((x) => circle(x, 40, 3.2, '#8FD39B')),
-  [[128, 34, 5], [206, 40, 4], [300, 96, 5], [28, 92, 4]].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFD35C')),
+  [
+    [128, 34, 5],
+    [206, 40, 4],
+    [300, 96, 5],
+    [28, 92, 4],
+  ].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFD35C')),
 ])
 
 /** The speech cloud keeps the place where the calendar writes the chosen day. */
@@ -60,7 +74,13 @@ const drawDay = scene(784, 481, [
   mascot(70, 170, 46, 'red', 'awake'),
   mascot(142, 146, 84, 'green', 'glad'),
   mascot(214, 176, 40, 'gold', 'awake'),
-  [[38, 108, 5], [176, 64, 5], [112, 96, 3.5], [292, 160, 5], [340, 172, 3.5]].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFC93E')),
+  [
+    [38, 108, 5],
+    [176, 64, 5],
+    [112, 96, 3.5],
+    [292, 160, 5],
+    [340, 172, 3.5],
+  ].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFC93E')),
   circle(205, 128, 5, white, { stroke: '#FFC38A', strokeWidth: 2 }),
   circle(218, 116, 7.5, white, { stroke: '#FFC38A', strokeWidth: 2 }),
   box(231, 58, 142, 70, 24, white, { stroke: '#FFC38A', strokeWidth: 2 }),
@@ -75,7 +95,12 @@ const inviteBackground = scene(750, 1200, [
   mascot(76, 226, 64, 'red', 'awake'),
   mascot(187.5, 208, 104, 'gold', 'glad'),
   mascot(298, 226, 64, 'blue', 'awake'),
-  [[40, 160, 6], [126, 164, 4], [258, 158, 5], [338, 176, 6]].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFE58A')),
+  [
+    [40, 160, 6],
+    [126, 164, 4],
+    [258, 158, 5],
+    [338, 176, 6],
+  ].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFE58A')),
   shape('M0 262C90 236 220 288 375 250V600H0Z', fadeDown('#DDF6D2', '#FFFFFF')),
   shape('M0 306C120 270 230 330 375 292V600H0Z', fadeDown('#F1FCEC', '#FFFFFF')),
 ])
@@ -89,7 +114,10 @@ const inviteCard = scene(600, 480, [
   circle(298, 74, 8, '#E3F8DA'),
 ])
 
-const finder = (x: number, y: number) => [box(x, y, 26, 26, 6, 'none', { stroke: '#D9DDE2', strokeWidth: 5 }), box(x + 8, y + 8, 10, 10, 2.5, '#D9DDE2')]
+const finder = (x: number, y: number) => [
+  box(x, y, 26, 26, 6, 'none', { stroke: '#D9DDE2', strokeWidth: 5 }),
+  box(x + 8, y + 8, 10, 10, 2.5, '#D9DDE2'),
+]
 
 const qrPlaceholder = scene(200, 200, [
   box(0, 0, 100, 100, 8, white),

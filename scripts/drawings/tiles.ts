@@ -18,7 +18,10 @@ const leaf = ['#F0FBE9', '#D6F2C8'] as const
 const sun = ['#FFF7DD', '#FFE7A8'] as const
 const lilac = ['#F4EEFF', '#E0D2FB'] as const
 
-const heart = shape('M24 36.5C17 31 11.5 26.5 11.5 20.5a6.8 6.8 0 0 1 12.5-3.7 6.8 6.8 0 0 1 12.5 3.7c0 6-5.5 10.5-12.5 16Z', fadeDown('#FF7F96', '#F0405F'))
+const heart = shape(
+  'M24 36.5C17 31 11.5 26.5 11.5 20.5a6.8 6.8 0 0 1 12.5-3.7 6.8 6.8 0 0 1 12.5 3.7c0 6-5.5 10.5-12.5 16Z',
+  fadeDown('#FF7F96', '#F0405F'),
+)
 const follower = [
   circle(21, 18, 7, fadeDown('#7CC0FF', '#3B87E8')),
   shape('M8.5 36a12.5 10.5 0 0 1 25 0 2 2 0 0 1-2 2h-21a2 2 0 0 1-2-2Z', fadeDown('#7CC0FF', '#3B87E8')),
@@ -26,7 +29,10 @@ const follower = [
   line('M31.5 31l2.2 2.2 4-4.2', white, 2),
 ]
 const bell = [
-  shape('M24 10.5a9.5 9.5 0 0 1 9.5 9.5c0 6 1.5 8.5 3.2 10.3a1.6 1.6 0 0 1-1.2 2.7h-23a1.6 1.6 0 0 1-1.2-2.7C13 28.5 14.5 26 14.5 20A9.5 9.5 0 0 1 24 10.5Z', fadeDown('#FFD968', '#F2A93B')),
+  shape(
+    'M24 10.5a9.5 9.5 0 0 1 9.5 9.5c0 6 1.5 8.5 3.2 10.3a1.6 1.6 0 0 1-1.2 2.7h-23a1.6 1.6 0 0 1-1.2-2.7C13 28.5 14.5 26 14.5 20A9.5 9.5 0 0 1 24 10.5Z',
+    fadeDown('#FFD968', '#F2A93B'),
+  ),
   oval(24, 36, 4, 2.7, '#D98A1B'),
   circle(24, 10.5, 2, '#D98A1B'),
 ]

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { FlatList, StyleSheet, Text, TouchableOpacity } from 'react-native'
+import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { useTapLimit } from '@/app/base/limitTaps'
 import type { GalleryItem } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { push } from '@/app/navigation'
@@ -12,6 +13,7 @@ import { DVAsyncImage } from '@/net/DVAsyncImage'
 /** The newspapers recommended for a lottery; for the chosen one when the code is empty. */
 export function RecommendedPapersStrip({ dataLotteryType = 'a6' }: { dataLotteryType?: string }) {
   const papers = useRecommendedPapers(dataLotteryType)
+  const open = useTapLimit(({ targetId }: GalleryItem) => push('NewspaperDetail', { targetId: String(targetId) }))
   return (
     <FlatList
       horizontal
@@ -21,7 +23,7 @@ export function RecommendedPapersStrip({ dataLotteryType = 'a6' }: { dataLottery
       showsHorizontalScrollIndicator={false}
       style={styles.strip}
       contentContainerStyle={styles.papers}
-      renderItem={({ item }) => <PaperCard paper={item} />}
+      renderItem={({ item }) => <PaperCard paper={item} onPress={() => open(item)} />}
     />
   )
 }
@@ -31,25 +33,25 @@ function useRecommendedPapers(code: string): GalleryItem[] {
   const [papers, setPapers] = useState<GalleryItem[]>([])
   const [firstCode] = useState(() => code || lotteryStore.choseLotteryType || '')
   useEffect(() => {
-    void singletonStore.requestKvTkRecommend(domainSimpleStore.manageSiteId, firstCode, (_ok, list) => setPapers(list))
+    void singletonStore.requestKvTkRecommend(domainSimpleStore.manageSiteId, firstCode, (_ok, list) =>
+      // Adverts stand among them.
+      setPapers(list.filter(({ type }) => type !== 'a')),
+    )
   }, [firstCode])
   return papers
 }
 
-function PaperCard({ paper }: { paper: GalleryItem }) {
+function PaperCard({ paper, onPress }: { paper: GalleryItem; onPress: () => void }) {
   const [cover] = paper.img ?? []
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      activeOpacity={0.8}
-      onPress={() => push('NewspaperDetail', { targetId: String(paper.targetId) })}
-      style={styles.card}
-    >
-      <DVAsyncImage
-        imagePath={typeof cover === 'object' ? cover.url : cover}
-        defaultImage={getImage('common/icon_Nopicture_3.png')}
-        style={styles.cover}
-      />
+    <TouchableOpacity accessibilityRole="button" activeOpacity={0.8} onPress={onPress} style={styles.card}>
+      <View style={styles.cover}>
+        <DVAsyncImage
+          imagePath={typeof cover === 'object' ? cover.url : cover}
+          defaultImage={getImage('common/icon_Nopicture_3.png')}
+          style={styles.picture}
+        />
+      </View>
       <Text numberOfLines={1} style={styles.title}>
         {paper.title}{' '}
       </Text>
@@ -68,7 +70,9 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
     overflow: 'hidden',
   },
-  cover: { width: '100%', height: calculateResponsiveWidth(162), backgroundColor: '#D9D9D9' },
+  cover: { width: '100%', height: calculateResponsiveWidth(162), backgroundColor: '#D9D9D9', overflow: 'hidden' },
+  // As high as a newspaper page: its head shows, the rest is cut off.
+  picture: { width: '100%', aspectRatio: 0.65 },
   title: {
     paddingHorizontal: calculateResponsiveWidth(10),
     paddingVertical: calculateResponsiveWidth(10),

@@ -352,6 +352,10 @@ it('hands over the current period as the service sends it', async () => {
   expect(await store.requestCurrentPeriodResult('hk6', callback)).toBeNull()
   sent = []
   expect(await store.requestCurrentPeriodResult('', callback)).toBeNull()
-  expect(callback.mock.calls).toEqual([[true, record], [false, {}], [false, {}]])
+  expect(callback.mock.calls).toEqual([
+    [true, record],
+    [false, {}],
+    [false, {}],
+  ])
   expect(sent).toEqual([])
 })

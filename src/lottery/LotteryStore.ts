@@ -63,8 +63,8 @@ export class LotteryStore {
   lotteryHistoryCode: string | null = null
   private drawCode: string | null = null
   private drawDaysCode: string | null = null
-  /** Endless before the first request for a draw, and while one is under way. */
-  private nextCatchUp = Infinity
+  /** Endless while a draw is on its way. */
+  private nextCatchUp = 0
   private readonly drawRequests = latest()
   private readonly historyRequests = latest()
   private readonly playersRequests = latest()

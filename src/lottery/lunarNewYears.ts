@@ -6,6 +6,7 @@ export const FIRST_YEAR = 1970
  * A table, since phones may lack the Chinese calendar, and the one that comes with the usual engines
  * misses new moons close to midnight: it puts 2027 and 2030 a day off.
  */
+// prettier-ignore
 export const lunarNewYears = [
   206, 127, 215, 203, 123, 211, 131, 218, 207, 128,
   216, 205, 125, 213, 202, 220, 209, 129, 217, 206,

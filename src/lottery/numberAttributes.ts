@@ -72,10 +72,7 @@ function toBall(entry: string | number, lunarYear: number): BallInfo {
 }
 
 /** Everything that the app shows about drawn numbers; the date tells whose zodiacs and elements hold. */
-export function getBallNumberData(
-  numbers: Numbers,
-  date?: Time,
-): { openCode: BallInfo[]; totalParity: string; totalSize: string } {
+export function getBallNumberData(numbers: Numbers, date?: Time): { openCode: BallInfo[]; totalParity: string; totalSize: string } {
   const { year } = getLunarDate(date)
   return {
     openCode: Array.from(numbers, (entry) => toBall(entry, year)),

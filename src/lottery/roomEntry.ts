@@ -15,11 +15,13 @@ export function redirectToSigninIfNeeded(): boolean {
   return userStore.isLogin
 }
 
-const enter = (route: 'ChatRoomMainView' | 'VChatRoomMainView') => (roomId: string, options: RoomEntryOptions = {}): void => {
-  if (!redirectToSigninIfNeeded()) return
-  const open = options.replace ? replace : navigate
-  open(route, { roomId, type: options.type ?? 'enterRoom' })
-}
+const enter =
+  (route: 'ChatRoomMainView' | 'VChatRoomMainView') =>
+  (roomId: string, options: RoomEntryOptions = {}): void => {
+    if (!redirectToSigninIfNeeded()) return
+    const open = options.replace ? replace : navigate
+    open(route, { roomId, type: options.type ?? 'enterRoom' })
+  }
 
 export const navigateToChatRoom = enter('ChatRoomMainView')
 export const navigateToVoiceRoom = enter('VChatRoomMainView')

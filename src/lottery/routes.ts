@@ -17,5 +17,9 @@ export const lotteryScreens: ScreenTable<LotteryRoutes> = {
     example: { data: { year: 2025, issue: '2025001', openCode: [{ value: '07', pet: '狗', ws: '金', color: 'red' }] } },
   },
   LiveLotteryHistoryVideoListView: { title: '开奖回放', screen: lazy(() => import('./replay/ReplayListScreen')) },
-  LiveLotteryVideoDetail: { title: '开奖回放视频', screen: lazy(() => import('./replay/ReplayDetailScreen')), example: { issue: '2025001' } },
+  LiveLotteryVideoDetail: {
+    title: '开奖回放视频',
+    screen: lazy(() => import('./replay/ReplayDetailScreen')),
+    example: { issue: '2025001' },
+  },
 }

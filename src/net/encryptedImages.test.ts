@@ -1,7 +1,8 @@
 import { cbc } from '@noble/ciphers/aes.js'
 import { settings } from '@/settings'
 import { ApiRouteManager } from './ApiRouteManager'
-import { createPath, decrypt, getEncryptImage, setDynamicEncryptImageHost } from './encryptedImages'
+import { decrypt } from './decrypt'
+import { createPath, getEncryptImage, setDynamicEncryptImageHost } from './encryptedImages'
 import { serveCalls } from './fakeServer'
 import { fetchImageWithLimit, getFullImageUrlNew, processImageData } from './pictureQueue'
 

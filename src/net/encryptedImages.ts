@@ -1,4 +1,3 @@
-import { cbc } from '@noble/ciphers/aes.js'
 import { HttpFailure, sendHttp } from '@/platform/http'
 import { settings } from '@/settings'
 import { ApiRouteManager } from './ApiRouteManager'
@@ -12,12 +11,11 @@ export type RetryConfig = { maxRetries: number; enableRetry: boolean }
 
 const stage = envType === 2 ? 'production' : 'development'
 /** The name of a key; the key itself stands in the settings. */
-const PUBLIC_AES_KEY = settings.encryptedImageKeyId[stage]
+export const PUBLIC_AES_KEY = settings.encryptedImageKeyId[stage]
 const CACHE_SIZE = 150
 const DEFAULT_WIDTH = 187
 
 const requests = new LruCache<Promise<string>>(CACHE_SIZE)
-const plainTexts = new LruCache<string>(CACHE_SIZE)
 const retryConfig: RetryConfig = { maxRetries: 1, enableRetry: true }
 let imageHost = settings.encryptedImageHost[stage]
 
@@ -48,7 +46,8 @@ export async function getEncryptImage(image: EncryptedImage): Promise<string> {
   const path = createPath(image)
   try {
     const payload = await requestOnce(path.startsWith('/') ? path : `/${path}`)
-    return image.encrypt ? decrypt(payload) : payload
+    // The cipher's code loads with the first picture that needs it.
+    return image.encrypt ? (await import('./decrypt')).decrypt(payload) : payload
   } catch (failure) {
     console.warn(`Encrypted picture ${path}: ${messageOf(failure)}`)
     throw failure
@@ -93,30 +92,4 @@ async function fetchPayload(url: string): Promise<string> {
   const { status, text } = await sendHttp({ url, timeout: TIME_OUT })
   if (status !== 200) throw new HttpFailure('status', `status ${status}`, status)
   return text
-}
-
-/** Fails on a payload that is damaged or was encrypted under another key. */
-export function decrypt(payload: string): string {
-  const known = plainTexts.get(payload)
-  if (known !== undefined) return known
-  const key = findKey()
-  const plainText = new TextDecoder('utf-8', { fatal: true }).decode(cbc(key, key).decrypt(decodeBase64(payload)))
-  plainTexts.set(payload, plainText)
-  return plainText
-}
-
-/** A plain loop: pictures are large, and building them from an iterator takes several times as long. */
-function decodeBase64(text: string): Uint8Array {
-  const characters = atob(text)
-  const bytes = new Uint8Array(characters.length)
-  for (let index = 0; index < bytes.length; index++) bytes[index] = characters.charCodeAt(index)
-  return bytes
-}
-
-let keyBytes: Uint8Array | undefined
-
-function findKey(): Uint8Array {
-  keyBytes ??= new TextEncoder().encode(settings.encryptedImageKeys[PUBLIC_AES_KEY] ?? '')
-  if (keyBytes.length !== 16) throw new Error(`The settings hold no key ${PUBLIC_AES_KEY}`)
-  return keyBytes
 }

@@ -1,4 +1,4 @@
-import { useCallback, useImperativeHandle, useState, type ComponentRef, type Ref, type RefObject } from 'react'
+import { useCallback, useEffect, useImperativeHandle, useState, type ComponentRef, type Ref, type RefObject } from 'react'
 import { View } from 'react-native'
 import type { GalleryItem } from '@/app/base/records'
 import { useTapLimit } from '@/app/base/limitTaps'
@@ -7,6 +7,7 @@ import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { tileStyles } from '@/components/widget/tileStyles'
 import { ComponentGalleryCard, type GalleryCardProps } from './ComponentGalleryCard'
 import { PromotionCard } from './gallery/PromotionCard'
+import { preloadNewspaperDetail } from './routes'
 
 export type GalleryMasonryListHandle = { setListData: (list: readonly GalleryItem[]) => void }
 
@@ -19,12 +20,22 @@ export type GalleryMasonryListProps = Omit<GalleryCardProps, 'data'> & {
   onEndReached?: () => void
 }
 
+/** The first cards have their pictures by then. */
+const REST_MS = 1500
+
 /** Newspapers in two columns. It stands in a `TrackedScrollView`, which scrolls it and tells it what to draw. */
 export function GalleryMasonryList(props: GalleryMasonryListProps) {
   const { ref, listData, itemRefs, onEndReached, sceneType = 'home', isRecommendTab = false } = props
   const [shown, setShown] = useState({ listData, list: listData })
   if (shown.listData !== listData) setShown({ listData, list: listData })
   useImperativeHandle(ref, () => ({ setListData: (list) => setShown((before) => ({ ...before, list })) }), [])
+
+  const hasCards = shown.list.length > 0
+  useEffect(() => {
+    if (!hasCards) return
+    const timer = setTimeout(preloadNewspaperDetail, REST_MS)
+    return () => clearTimeout(timer)
+  }, [hasCards])
 
   // A screen opens once; a choice may be changed at once.
   const open = useTapLimit((item: GalleryItem) => props.onGalleryClick?.(item), sceneType === 'createVchat' ? 0 : 1000)
@@ -45,7 +56,7 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
     [open, create, sceneType, isRecommendTab, itemRefs],
   )
 
-  if (shown.list.length === 0) return null
+  if (!hasCards) return null
   return (
     <MasonryColumns
       data={shown.list}

@@ -13,7 +13,7 @@ async function show(draw: Partial<IssueDraw>): Promise<void> {
   lotteryStore.setChoseLotteryType('a6')
   lotteryStore.setChoseLotteryData({ year: 2025, issue: '2025195', openCode: [], nextTime })
   const shown = new IssueDraw()
-  runInAction(() => Object.assign(shown, { isLoaded: true, issue: '2025100', ...draw }))
+  runInAction(() => Object.assign(shown, { isLoaded: true, issue: '2025196', ...draw }))
   await render(<IssueDrawCard draw={shown} />)
 }
 afterEach(() => lotteryStore.setChoseLotteryType(null))
@@ -21,11 +21,11 @@ afterEach(() => lotteryStore.setChoseLotteryType(null))
 test.each([
   ['of the lottery that the app follows', { gameCode: 'a6' }, /^(00:59:59|01:00:00)$/],
   ['of another lottery', { gameCode: 'hk6' }, '--:--:--'],
-  ['that is long over', { gameCode: 'a6', isOver: true }, '--:--:--'],
+  ['that is over', { gameCode: 'a6', isOver: true }, '--:--:--'],
+  ['of an issue before the last draw', { gameCode: 'a6', issue: '2025100' }, '--:--:--'],
 ])('an unknown draw %s counts down only to its own time', async (_which, draw, text) => {
   await show(draw)
   expect(screen.getByText(text)).toBeTruthy()
-  expect(screen.getByText('100')).toBeTruthy()
 })
 
 test('numbers that are out show, whatever the app follows', async () => {

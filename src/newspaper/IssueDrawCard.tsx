@@ -12,13 +12,14 @@ export const IssueDrawCard = observer(function IssueDrawCard({ draw }: { draw: I
   const { record, gameCode, issue, isOver, isLoaded } = draw
   // The app follows the draws of one lottery, which may be another than the issue's.
   const followed = lotteryStore.choseLotteryType === gameCode ? lotteryStore.chosenDraw : null
+  const isPast = isOver || Number(issue) <= Number(followed?.issue)
 
   if (!isLoaded) return null
   if (!isEmptyStr(record.openCode) && !isEmptyStr(record.year)) return <DrawResultBalls lottery={record as KvDrawRecord} />
   if (isEmptyStr(record.nextCompleteIssue)) {
     return (
       <NextDrawCountdown
-        currentLottery={{ nextShortIssue: formatLastThree(issue), nextOpenTime: isOver ? undefined : followed?.nextTime }}
+        currentLottery={{ nextShortIssue: formatLastThree(issue), nextOpenTime: isPast ? undefined : followed?.nextTime }}
       />
     )
   }

@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref } from 'react'
 import { FlatList, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { ColorTheme } from '@/components/widget/ColorTheme'
@@ -21,6 +22,7 @@ type IssueTabBarProps = {
 
 /** One width for all, so that any tab can be scrolled to, drawn or not. */
 const TAB_WIDTH = calculateResponsiveWidth(160)
+const FADE_WIDTH = calculateResponsiveWidth(50)
 const SCROLL_DELAY_MS = 100
 
 /** The issues of one year side by side. The chosen one stands second from the left. */
@@ -72,6 +74,7 @@ export function IssueTabBar({ ref, issueList, year, issue, chooseItem, onOpenMor
           />
         )}
       />
+      <LinearGradient colors={['#ffffff00', '#ffffff']} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.fade} />
       <TouchableOpacity accessibilityRole="button" hitSlop={10} onPress={onOpenMore} style={styles.more}>
         <Text style={styles.moreText}>+ 更多</Text>
       </TouchableOpacity>
@@ -105,6 +108,7 @@ const styles = StyleSheet.create({
   divided: { borderRightWidth: StyleSheet.hairlineWidth, borderRightColor: findColor('home_list_bg') },
   label: { color: '#434343', fontSize: calculateResponsiveWidth(30) },
   chosenLabel: { color: '#34C759', fontWeight: '600' },
+  fade: { width: FADE_WIDTH, height: '100%', marginLeft: -FADE_WIDTH, pointerEvents: 'none' },
   more: {
     alignItems: 'center',
     justifyContent: 'center',

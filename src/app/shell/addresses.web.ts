@@ -20,13 +20,23 @@ function toAddress(name: string, parameters: Parameters = {}): string {
   return `/${name}${text && `?${text}`}`
 }
 
+function readValue(text: string): unknown {
+  if (!text.startsWith('~')) return text
+  try {
+    return JSON.parse(text.slice(1))
+  } catch {
+    return text
+  }
+}
+
+/** The route of an address; none where it leaves out what the screen needs, as it always does with records. */
 function fromAddress(address: string): { name: keyof AppRoutes; params?: Parameters } | undefined {
   const { pathname, searchParams } = new URL(address, location.origin)
   const name = pathname.slice(1) as keyof AppRoutes
   if (!Object.hasOwn(screens, name) || name === 'Welcome' || name === 'MainTab') return undefined
-  const params = Object.fromEntries(
-    [...searchParams].map(([key, text]) => [key, text.startsWith('~') ? JSON.parse(text.slice(1)) : text]),
-  )
+  const { example } = screens[name]
+  if (example && !(searchParams.size > 0 && Object.values(example).every(isPlain))) return undefined
+  const params = Object.fromEntries([...searchParams].map(([key, text]) => [key, readValue(text)]))
   return { name, params: searchParams.size > 0 ? params : undefined }
 }
 

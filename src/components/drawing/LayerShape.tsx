@@ -25,8 +25,16 @@ export function LayerShape({ fill = 'none', ...layer }: Layer) {
   return typeof fill === 'string' ? <PlainShape {...layer} fill={fill} /> : <FadingShape {...layer} fill={fill} />
 }
 
-function PlainShape({ d, fill, round, stroke = round ? fill : undefined, weight = round ?? drawingStyle.line, opacity, at }: Layer & { fill: string }) {
-  const line = stroke ? { stroke, strokeWidth: weight, strokeLinecap: 'round', strokeLinejoin: 'round' } as const : undefined
+function PlainShape({
+  d,
+  fill,
+  round,
+  stroke = round ? fill : undefined,
+  weight = round ?? drawingStyle.line,
+  opacity,
+  at,
+}: Layer & { fill: string }) {
+  const line = stroke ? ({ stroke, strokeWidth: weight, strokeLinecap: 'round', strokeLinejoin: 'round' } as const) : undefined
   return <Path d={d} fill={fill} opacity={opacity} transform={at && `translate(${at[0]} ${at[1]}) scale(${at[2]})`} {...line} />
 }
 
@@ -37,9 +45,15 @@ function FadingShape({ fill: { fade, colors }, ...shape }: Layer & { fill: Fade 
   return (
     <>
       <Defs>
-        {fade === 'round'
-          ? <RadialGradient id={id} cx="36%" cy="30%" r="78%">{stops}</RadialGradient>
-          : <LinearGradient id={id} x1="0" y1="0" x2={fade === 'across' ? '1' : '0'} y2="1">{stops}</LinearGradient>}
+        {fade === 'round' ? (
+          <RadialGradient id={id} cx="36%" cy="30%" r="78%">
+            {stops}
+          </RadialGradient>
+        ) : (
+          <LinearGradient id={id} x1="0" y1="0" x2={fade === 'across' ? '1' : '0'} y2="1">
+            {stops}
+          </LinearGradient>
+        )}
       </Defs>
       <PlainShape {...shape} fill={`url(#${id})`} />
     </>

@@ -1,8 +1,7 @@
 import { createDrawing, type DrawingProps } from './createDrawing'
 import { palette } from './style'
 
-const digit = (d: string) =>
-  createDrawing({ box: [20, 24], color: palette.paper, layers: [{ d, stroke: 'currentColor', weight: 3.6 }] })
+const digit = (d: string) => createDrawing({ box: [20, 24], color: palette.paper, layers: [{ d, stroke: 'currentColor', weight: 3.6 }] })
 
 const one = digit('M7 7.5 11 5v14')
 

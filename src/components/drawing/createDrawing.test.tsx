@@ -7,7 +7,10 @@ const box = [40, 20] as const
 test.each([
   [{ width: 10 }, { width: 10, height: 5 }],
   [{ height: 10 }, { width: 20, height: 10 }],
-  [{ width: 10, height: 10 }, { width: 10, height: 10 }],
+  [
+    { width: 10, height: 10 },
+    { width: 10, height: 10 },
+  ],
 ])('a side that the caller leaves out follows from the other: %p', async (given, expected) => {
   const Drawing = createDrawing({ box, layers: [] })
   const { toJSON } = await render(<Drawing {...given} />)
@@ -16,7 +19,12 @@ test.each([
 
 test('two copies of a drawing have gradients of their own', async () => {
   const Drawing = createDrawing({ box, layers: [{ d: 'M0 0h9', fill: { fade: 'down', colors: ['red', 'blue'] } }] })
-  const { toJSON } = await render(<View><Drawing /><Drawing /></View>)
+  const { toJSON } = await render(
+    <View>
+      <Drawing />
+      <Drawing />
+    </View>,
+  )
   const names = [...JSON.stringify(toJSON()).matchAll(/"name":"([^"]+)"/g)].map((match) => match[1])
   expect(new Set(names).size).toBe(2)
 })

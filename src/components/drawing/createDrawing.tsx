@@ -26,7 +26,9 @@ export function createDrawing({ box: [boxWidth, boxHeight], layers, color: ownCo
     const shownHeight = height ?? (shownWidth * boxHeight) / boxWidth
     return (
       <Svg width={shownWidth} height={shownHeight} viewBox={`0 0 ${boxWidth} ${boxHeight}`} color={color} style={[styles.drawing]}>
-        {layers.map((layer, index) => <LayerShape key={index} {...layer} />)}
+        {layers.map((layer, index) => (
+          <LayerShape key={index} {...layer} />
+        ))}
         {children}
       </Svg>
     )

@@ -6,7 +6,11 @@ import { TopView } from './TopView'
 
 beforeEach(async () => {
   jest.useFakeTimers()
-  await render(<TopView><Text>app</Text></TopView>)
+  await render(
+    <TopView>
+      <Text>app</Text>
+    </TopView>,
+  )
 })
 afterEach(() => jest.useRealTimers())
 
@@ -19,7 +23,14 @@ test.each([
   ['2000 ms when its time is a text', () => DVToast.toast('a', '3000'), 2000],
   ['2000 ms whatever stands in the place of the old arguments', () => DVToast.show('a', 'center', '5000'), 2000],
   ['for the fourth argument', () => DVToast.show('a', 'center', '2000', 5000), 5000],
-  ['for the time of the options', () => { DVToast.setOptions({ duration: 700 }); DVToast.toast('a', 0) }, 700],
+  [
+    'for the time of the options',
+    () => {
+      DVToast.setOptions({ duration: 700 })
+      DVToast.toast('a', 0)
+    },
+    700,
+  ],
 ])('a toast stays %s', async (_, show, time) => {
   await act(show)
   await wait(time - 1)

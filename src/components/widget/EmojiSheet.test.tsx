@@ -9,5 +9,10 @@ test('hands back every choice and opens with the last ones in front', async () =
   await unmount()
 
   await render(<EmojiSheet onChoose={onChoose} onClose={jest.fn()} />)
-  expect(screen.getAllByText(/^\p{Emoji}/u).slice(0, 2).map(({ props }) => props.children)).toEqual(['😀', '😂'])
+  expect(
+    screen
+      .getAllByText(/^\p{Emoji}/u)
+      .slice(0, 2)
+      .map(({ props }) => props.children),
+  ).toEqual(['😀', '😂'])
 })

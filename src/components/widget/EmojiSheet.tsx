@@ -54,7 +54,9 @@ export function EmojiSheet({ onChoose, onClose, style }: EmojiSheetProps) {
         showsVerticalScrollIndicator={false}
         initialNumToRender={7}
         windowSize={5}
-        renderItem={({ item }) => (item.title ? <Text style={styles.title}>{item.title}</Text> : <EmojiRow emojis={item.emojis ?? []} onChoose={choose} />)}
+        renderItem={({ item }) =>
+          item.title ? <Text style={styles.title}>{item.title}</Text> : <EmojiRow emojis={item.emojis ?? []} onChoose={choose} />
+        }
       />
     </View>
   )
@@ -66,7 +68,12 @@ const EmojiRow = memo(function EmojiRow({ emojis, onChoose }: EmojiRowProps) {
   return (
     <View style={styles.row}>
       {emojis.map((emoji) => (
-        <Pressable key={emoji} accessibilityRole="button" onPress={() => onChoose(emoji)} style={({ pressed }) => [styles.cell, pressed && styles.pressed]}>
+        <Pressable
+          key={emoji}
+          accessibilityRole="button"
+          onPress={() => onChoose(emoji)}
+          style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+        >
           <Text allowFontScaling={false} style={styles.emoji}>
             {emoji}
           </Text>

@@ -54,7 +54,7 @@ test('a preview stays short, however many blocks and pictures the post has', asy
   expect(screen.getAllByText('[图片]').length).toBeLessThan(50)
 })
 
-test('ignored elements go with their text, unless they never end', () => {
-  expect(textOf(readHtmlPieces('甲<font>乙</font>丙', ['font']))).toBe('甲丙')
-  expect(textOf(readHtmlPieces('甲<font>乙', ['font']))).toBe('甲乙')
+test('a post in coloured letters stays readable where their colours are ignored', () => {
+  const html = '甲<font color="red" size="7">乙</font>丙'
+  expect(readHtmlPieces(html, ['font'])).toEqual([{ kind: 'text', runs: [{ text: '甲乙丙', style: {}, link: undefined }] }])
 })

@@ -15,7 +15,7 @@ type HtmlViewProps = {
   contentWidth: number
   baseStyle?: TextStyle
   tagStyles?: TagStyles
-  /** Elements that are left out with all they hold. */
+  /** Tags whose looks are left out; their texts stay. */
   ignoredTags?: readonly string[]
   /** Makes a preview: one text of so many lines, in which pictures are words. */
   numberOfLines?: number
@@ -26,7 +26,11 @@ export function HtmlView({ html, ignoredTags, contentWidth, baseStyle, tagStyles
   return (
     <View style={{ width: contentWidth }}>
       {numberOfLines ? (
-        <TextBlock runs={toPreview(pieces, tagStyles, numberOfLines * MOST_IN_A_LINE)} baseStyle={baseStyle} numberOfLines={numberOfLines} />
+        <TextBlock
+          runs={toPreview(pieces, tagStyles, numberOfLines * MOST_IN_A_LINE)}
+          baseStyle={baseStyle}
+          numberOfLines={numberOfLines}
+        />
       ) : (
         <Pieces pieces={pieces} contentWidth={contentWidth} baseStyle={baseStyle} tagStyles={tagStyles} />
       )}
@@ -109,7 +113,11 @@ function Box({ piece, mark, baseStyle, ...drawing }: Omit<PiecesProps, 'pieces' 
 function TextBlock({ runs, baseStyle, numberOfLines }: { runs: HtmlRun[]; baseStyle?: TextStyle; numberOfLines?: number }) {
   const align = runs.find(({ style }) => style.textAlign)?.style.textAlign
   return (
-    <Text allowFontScaling={false} numberOfLines={numberOfLines} style={[styles.text, baseStyle, align && { textAlign: align, alignSelf: 'stretch' }]}>
+    <Text
+      allowFontScaling={false}
+      numberOfLines={numberOfLines}
+      style={[styles.text, baseStyle, align && { textAlign: align, alignSelf: 'stretch' }]}
+    >
       {runs.map(({ text, style, link }, index) => (
         <Text key={index} allowFontScaling={false} style={style} onPress={link ? () => void openUrl(link).catch(() => {}) : undefined}>
           {index === runs.length - 1 ? text.trimEnd() : text}

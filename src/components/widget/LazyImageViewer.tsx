@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { processImageData } from '@/net/pictureQueue'
 import { SCREEN_WIDTH } from './layout'
 import { PictureViewer } from './PictureViewer'
@@ -11,11 +11,17 @@ type LazyImageViewerProps = {
   onClose?: () => void
 }
 
-/** Full-screen viewer for the encrypted pictures of posts and comments; its owner mounts it while it is open. */
-export function LazyImageViewer({ imagesArr, selIndex, isShowViewer, onClose }: LazyImageViewerProps) {
+/** Full-screen viewer for the encrypted pictures of posts and comments. */
+export function LazyImageViewer({ isShowViewer, ...opening }: LazyImageViewerProps) {
+  const { imagesArr, selIndex } = opening
+  if (!isShowViewer || imagesArr.length === 0) return null
+  return <OpenViewer key={[selIndex, ...imagesArr.map(({ uri }) => uri)].join(' ')} {...opening} />
+}
+
+function OpenViewer({ imagesArr, selIndex, onClose }: Omit<LazyImageViewerProps, 'isShowViewer'>) {
   const [isClosed, setClosed] = useState(false)
   const { addresses, decodeAround } = useDecodedPictures(imagesArr, selIndex)
-  if (!isShowViewer || isClosed || imagesArr.length === 0) return null
+  if (isClosed) return null
   return (
     <PictureViewer
       pictures={addresses}
@@ -49,11 +55,11 @@ function useDecodedPictures(pictures: readonly { uri: string }[], start: number)
     setDecoded((before) => ({ ...before, ...Object.fromEntries(wanted.map((place, at) => [place, results[at]?.uri ?? ''])) }))
   }
 
-  const begin = useRef(() => decodeAround(start))
+  const begin = useEffectEvent(() => void decodeAround(start))
   useEffect(() => {
     const controller = new AbortController()
     closing.current = controller
-    void begin.current()
+    begin()
     return () => controller.abort()
   }, [])
 

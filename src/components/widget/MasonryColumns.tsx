@@ -75,7 +75,16 @@ function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReac
           {keys.slice(first, end).map((key, offset) => {
             const index = (first + offset) * numColumns + position
             if (!layout.drawn.has(key)) return <EmptyPlace key={key} height={heightBetween(tops, first + offset)} />
-            return <Card key={key} name={key} item={data[index]} index={index} renderItem={renderItem as CardProps['renderItem']} cardViews={cardViews} />
+            return (
+              <Card
+                key={key}
+                name={key}
+                item={data[index]}
+                index={index}
+                renderItem={renderItem as CardProps['renderItem']}
+                cardViews={cardViews}
+              />
+            )
           })}
           <View style={{ height: heightBetween(tops, end, tops.length - 1) }} />
         </View>

@@ -52,9 +52,29 @@ test('reports each new page once, and none beyond the ends', async () => {
   expect(screen.getByText('2/3')).toBeTruthy()
 })
 
+test('a tap closes, unless a swipe follows at once', async () => {
+  jest.useFakeTimers()
+  const onClose = jest.fn()
+  await open(<PictureViewer pictures={[null, null]} onClose={onClose} />)
+  await swipe(0)
+  await swipe(-300)
+  await act(() => jest.advanceTimersByTime(1000))
+  expect(onClose).not.toHaveBeenCalled()
+  await swipe(0)
+  await act(() => jest.advanceTimersByTime(1000))
+  expect(onClose).toHaveBeenCalledTimes(1)
+  jest.useRealTimers()
+})
+
 test('decodes the shown picture and its neighbours only, each once', async () => {
   jest.mocked(processImageData).mockImplementation(async (list) => list.map(() => ({ uri: '' })))
-  const asked = () => jest.mocked(processImageData).mock.calls.map(([list]) => list.map(({ uri }) => uri).sort().join(''))
+  const asked = () =>
+    jest.mocked(processImageData).mock.calls.map(([list]) =>
+      list
+        .map(({ uri }) => uri)
+        .sort()
+        .join(''),
+    )
   const onClose = jest.fn()
   await open(<LazyImageViewer imagesArr={[...'12345'].map((uri) => ({ uri }))} selIndex={2} isShowViewer onClose={onClose} />)
   await act(async () => {})

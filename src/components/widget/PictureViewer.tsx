@@ -1,8 +1,7 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Animated, StyleSheet, Text, View } from 'react-native'
 import { CloseMark } from '@/components/drawing/CloseMark'
 import { getWindowSize } from '@/platform/screen'
-import type { Size } from '@/platform/types'
 import { IconButton } from './IconButton'
 import { calculateResponsiveWidth, DVUseInsets } from './layout'
 import { findPictureSize } from './pictureSizes'
@@ -36,16 +35,16 @@ export function PictureViewer(props: PictureViewerProps) {
 
 type ViewerProps = PictureViewerProps & { top: number; bottom: number }
 
-function Viewer({ pictures, startIndex = 0, onClose, onPageChange, header, footer, top, bottom }: ViewerProps) {
+function Viewer({ pictures, startIndex: wanted = 0, onClose, onPageChange, header, footer, top, bottom }: ViewerProps) {
+  const startIndex = Math.max(0, Math.min(wanted, pictures.length - 1))
   const [index, setIndex] = useState(startIndex)
   const [window] = useState(getWindowSize)
-  const sizes = useRef<Size[]>([])
   useBackButton(onClose)
   const gestures = usePictureGestures({
     window,
     count: pictures.length,
     startIndex,
-    sizeOf: (page) => sizes.current[page] ?? findPictureSize(pictures[page]),
+    sizeOf: (page) => findPictureSize(pictures[page]),
     onPageChange: (page) => {
       setIndex(page)
       onPageChange?.(page)
@@ -67,12 +66,14 @@ function Viewer({ pictures, startIndex = 0, onClose, onPageChange, header, foote
           const zoom = { transform: [{ translateX: gestures.x }, { translateY: gestures.y }, { scale: gestures.scale }] }
           return (
             <Animated.View key={page} style={[styles.page, window, { left: page * gestures.pageWidth }, isShown && zoom]}>
-              <ViewerPage address={address} window={window} onLoad={(size) => (sizes.current[page] = size)} />
+              <ViewerPage address={address} window={window} />
             </Animated.View>
           )
         })}
       </Animated.View>
-      <View style={[styles.header, { top }]}>{header ?? <ViewerHeader position={`${index + 1}/${pictures.length}`} onClose={onClose} />}</View>
+      <View style={[styles.header, { top }]}>
+        {header ?? <ViewerHeader position={`${index + 1}/${pictures.length}`} onClose={onClose} />}
+      </View>
       {footer && <View style={[styles.footer, { bottom }]}>{footer}</View>}
     </View>
   )

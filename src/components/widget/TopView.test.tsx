@@ -9,7 +9,12 @@ test('draws the busy view alone, else the newest alert and the newest toast', as
   await render(<TopView>{view('app')}</TopView>)
   const keys: number[] = []
   await act(() => {
-    keys.push(TopView.addAlert(view('alert 1')), TopView.addToast(view('toast 1')), TopView.addAlert(view('alert 2')), TopView.addToast(view('toast 2')))
+    keys.push(
+      TopView.addAlert(view('alert 1')),
+      TopView.addToast(view('toast 1')),
+      TopView.addAlert(view('alert 2')),
+      TopView.addToast(view('toast 2')),
+    )
   })
   expect(new Set(keys).size).toBe(4)
   expect(shown()).toEqual(['app', 'alert 2', 'toast 2'])

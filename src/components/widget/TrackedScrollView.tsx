@@ -15,7 +15,7 @@ export type ScrollTracker = {
   listen(listener: (hasNewContent: boolean) => void): () => void
   /**
    * Runs updates that make a card grow, all those of a frame together, and lets the lists follow in the same
-   * drawing: what the reader looks at then keeps its visible.
+   * drawing: what the reader looks at then keeps its place.
    */
   updateContent(update?: () => void): void
   readonly flight: Flight

@@ -8,12 +8,10 @@ type ViewerPageProps = {
   /** Empty while it is on its way, null when it can't be had. */
   address: string | null
   window: Size
-  /** Takes the size in pixels. */
-  onLoad: (size: Size) => void
 }
 
 /** One picture of the viewer, fitted into the window, with its loading and its failed face. */
-export function ViewerPage({ address, window, onLoad }: ViewerPageProps) {
+export function ViewerPage({ address, window }: ViewerPageProps) {
   const [outcome, setOutcome] = useState<'loading' | 'shown' | 'failed'>('loading')
   return (
     <View style={[styles.page, window]}>
@@ -25,7 +23,6 @@ export function ViewerPage({ address, window, onLoad }: ViewerPageProps) {
           style={StyleSheet.absoluteFill}
           onLoad={({ source }) => {
             rememberPictureSize(address, source)
-            onLoad(source)
             setOutcome('shown')
           }}
           onError={() => setOutcome('failed')}

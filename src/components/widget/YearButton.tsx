@@ -27,5 +27,7 @@ type YearButtonProps = {
 
 export function YearButton({ year, isSelected, onPress, width = 140, height = 60 }: YearButtonProps) {
   const colours = isSelected ? selected : plain
-  return <Chip {...colours} label={`${year}年`} isSelected={isSelected} onPress={onPress} width={width} height={height} radius={height / 2} />
+  return (
+    <Chip {...colours} label={`${year}年`} isSelected={isSelected} onPress={onPress} width={width} height={height} radius={height / 2} />
+  )
 }

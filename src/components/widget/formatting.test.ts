@@ -1,4 +1,13 @@
-import { digitalConversion, findGameByType, formatNumberWithCommas, formatTimestamp, getIndexesOfOnes, getPlayCodeBallWord, getShortIssue, padStringToThree } from './formatting'
+import {
+  digitalConversion,
+  findGameByType,
+  formatNumberWithCommas,
+  formatTimestamp,
+  getIndexesOfOnes,
+  getPlayCodeBallWord,
+  getShortIssue,
+  padStringToThree,
+} from './formatting'
 import { getImageUriObjects } from './getImageUriObjects'
 
 test.each([
@@ -39,7 +48,12 @@ test('local time has one blank, and nothing without a time', () => {
 test('issues are said by their end', () => {
   expect([getShortIssue(2024184, 'hk6'), getShortIssue('2024184', 'sg6'), getShortIssue(5, 'hk6')]).toEqual(['184', '4184', '005'])
   const warn = jest.spyOn(console, 'warn').mockImplementation()
-  expect([padStringToThree(7), padStringToThree('2024'), padStringToThree(null), padStringToThree('7a')]).toEqual(['007', '2024', '000', '000'])
+  expect([padStringToThree(7), padStringToThree('2024'), padStringToThree(null), padStringToThree('7a')]).toEqual([
+    '007',
+    '2024',
+    '000',
+    '000',
+  ])
   expect(warn).toHaveBeenCalledTimes(1)
 })
 

@@ -37,7 +37,9 @@ export function formatTimestamp(ms: number | string | null | undefined): string 
 /** An issue as users say it: the last three digits, four in Singapore. */
 export function getShortIssue(issue: unknown, gameTypeCode?: string): string {
   const length = gameTypeCode === 'sg6' ? 4 : 3
-  return String(issue ?? '').slice(-length).padStart(length, '0')
+  return String(issue ?? '')
+    .slice(-length)
+    .padStart(length, '0')
 }
 
 export function padStringToThree(value: unknown): string {

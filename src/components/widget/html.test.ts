@@ -31,7 +31,11 @@ test('finds paragraphs, and makes one of several', () => {
 test.each([
   ['widths in points', '<i style="width:50%"><i style="max-width: 12.5%">', '<i style="width: 200px"><i style="max-width: 50px">'],
   ['quotes around a picture', `a'<img src="http://x/1.png">'b`, 'a<img src="http://x/1.png">b'],
-  ['pictures without an address', '<img src="a/1.png"><img alt="" src="file:///x"><img src=""><img src=\'a\'>', `<img src=""><img src='a'>`],
+  [
+    'pictures without an address',
+    '<img src="a/1.png"><img alt="" src="file:///x"><img src=""><img src=\'a\'>',
+    `<img src=""><img src='a'>`,
+  ],
   ['new lines', 'a\nb', 'a<br />b'],
   ['paragraphs of breaks', '<p> <br><br /> </p><p>a</p><P class="x">b</P>', '<br><br />a<br />b<br />'],
   ['no text', null, ''],

@@ -7,10 +7,7 @@ import { CODE_TAGS, mendHtml } from './mendHtml'
 export type HtmlRun = { text: string; style: TextStyle; link?: string }
 
 export type HtmlPiece =
-  | { kind: 'text'; runs: HtmlRun[] }
-  | { kind: 'picture'; address: string; width?: number }
-  | { kind: 'line' }
-  | HtmlBox
+  { kind: 'text'; runs: HtmlRun[] } | { kind: 'picture'; address: string; width?: number } | { kind: 'line' } | HtmlBox
 
 export type HtmlBox = { kind: 'box'; tag: string; style: ViewStyle; pieces: HtmlPiece[] }
 
@@ -87,13 +84,14 @@ export function readHtmlPieces(html: string, ignoredTags: readonly string[] = []
         if (!parent.isHidden && isPictureAddress(address)) parent.box.pieces.push({ kind: 'picture', address, width })
         return
       }
-      const isHidden = parent.isHidden || ((CODE_TAGS.includes(name) || ignoredTags.includes(name)) && hasEnd(name))
-      const own = readHtmlStyle(attributes)
+      const isHidden = parent.isHidden || (CODE_TAGS.includes(name) && hasEnd(name))
+      const isIgnored = ignoredTags.includes(name)
+      const own = readHtmlStyle(isIgnored ? {} : attributes)
       const isBox = BLOCKS.has(name) && open.length < DEEPEST
       const box: HtmlBox = isBox ? { kind: 'box', tag: name, style: own.box, pieces: [] } : parent.box
       if (isBox && !isHidden) parent.box.pieces.push(box)
       const ownLook: TextStyle = isBox ? own.text : { backgroundColor: own.box.backgroundColor, ...own.text }
-      const hasLook = looks[name] || attributes.style || attributes.color || attributes.size || attributes.align
+      const hasLook = !isIgnored && (looks[name] || attributes.style || attributes.color || attributes.size || attributes.align)
       const look = hasLook ? { ...parent.look, ...looks[name], ...ownLook } : parent.look
       const link = name === 'a' && isWebAddress(attributes.href ?? '') ? attributes.href : parent.link
       open.push({ name, box, look, link, isHidden })

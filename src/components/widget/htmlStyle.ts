@@ -36,7 +36,10 @@ const boxReaders: Record<string, (value: string) => ViewStyle> = {
   background: (value) => ({ backgroundColor: colour(value) }),
   'border-radius': (value) => ({ borderRadius: length(value, 0, 40) }),
   height: (value) => ({ minHeight: length(value, 0, 200) }),
-  padding: (value) => ({ paddingHorizontal: length(value.split(/\s+/).at(1) ?? value, 0, 40) }),
+  padding(value) {
+    const [vertical = '', horizontal = vertical] = value.split(/\s+/)
+    return { paddingVertical: length(vertical, 0, 40), paddingHorizontal: length(horizontal, 0, 40) }
+  },
   'justify-content': (value) => ({ justifyContent: oneOf(value, 'center', 'flex-start', 'flex-end') }),
   'align-items': (value) => ({ alignItems: oneOf(value, 'center', 'flex-start', 'flex-end') }),
 }

@@ -24,7 +24,10 @@ function scrolledTo(offset: number) {
 
 test('card i stands in column i mod 2, however high the others are', () => {
   const { layout, topOf } = scrolledTo(4000)
-  expect(layout.columns.map((column) => column.keys.slice(0, 3))).toEqual([['0', '2', '4'], ['1', '3', '5']])
+  expect(layout.columns.map((column) => column.keys.slice(0, 3))).toEqual([
+    ['0', '2', '4'],
+    ['1', '3', '5'],
+  ])
   expect([topOf('20'), topOf('21')]).toEqual([2000, 3000])
 })
 
@@ -69,7 +72,10 @@ test('what grows above the columns moves them only when it was already seen', ()
 test('a shorter list, and a list of one column, keep to their cards', () => {
   const { layout } = scrolledTo(4000)
   layout.setCards(keys.slice(0, 3), 2)
-  expect(layout.columns.map(({ first, end }) => [first, end])).toEqual([[2, 2], [1, 1]])
+  expect(layout.columns.map(({ first, end }) => [first, end])).toEqual([
+    [2, 2],
+    [1, 1],
+  ])
   layout.setCards(['a', 'b'], 1)
   layout.scrollTo({ offset: 0, height: 800 })
   expect(layout.drawVisible()).toBe(true)

@@ -39,7 +39,14 @@ export class MasonryLayout {
     const known = keys[0] === this.keys[0] ? this.columns : []
     this.keys = keys
     this.columns = Array.from({ length: columnCount }, (_, position) => {
-      const column = { first: 0, end: 0, shift: 0, ...known[position], tops: [], keys: keys.filter((_key, index) => index % columnCount === position) }
+      const column = {
+        first: 0,
+        end: 0,
+        shift: 0,
+        ...known[position],
+        tops: [],
+        keys: keys.filter((_key, index) => index % columnCount === position),
+      }
       this.stack(column)
       return column
     })
@@ -64,8 +71,7 @@ export class MasonryLayout {
   measure(start: number, heightOf: (key: string) => number | undefined, isUnseen = false): boolean {
     const pushed = isUnseen && this.top > 0 ? start - this.start : 0
     this.start = start
-    const grown = new Map(this.columns.map((column) => [column, this.takeHeights(column, heightOf)]))
-    const isMoved = this.moveColumns((column) => column.shift - pushed - (grown.get(column) ?? 0))
+    const isMoved = this.moveColumns((column) => column.shift - pushed - this.takeHeights(column, heightOf))
     return this.choosePlaces() || isMoved
   }
 
@@ -84,7 +90,7 @@ export class MasonryLayout {
 
   /** How much is still to come below the visible part, in screens. */
   get screensLeft(): number {
-    const end = Math.max(0, ...this.columns.map(({ tops, shift }) => shift + (tops.at(-1) ?? 0)))
+    const end = Math.min(...this.columns.map(({ tops, shift }) => shift + (tops.at(-1) ?? 0)))
     return (end - this.bottom) / this.visible.height
   }
 
@@ -157,7 +163,10 @@ export class MasonryLayout {
     if (!isChanged) return 0
     this.guess ||= average([...this.heights.values()])
     // The first card that shows whole keeps its place. While the column's top shows, that is the first of all.
-    const anchor = Math.max(0, column.tops.findIndex((top) => column.shift + top >= this.top))
+    const anchor = Math.max(
+      0,
+      column.tops.findIndex((top) => column.shift + top >= this.top),
+    )
     const oldTop = column.tops[anchor] ?? 0
     this.stack(column)
     return (column.tops[anchor] ?? 0) - oldTop

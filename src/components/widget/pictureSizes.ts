@@ -8,8 +8,9 @@ const SAVE_AFTER_MS = 3000
 const sizes = new Map<string, Size>()
 let isSaving = false
 
-/** Stored paths and full addresses of one picture share an entry, whichever host serves it. */
-const keyOf = (address: string): string => (address.startsWith('data:') ? '' : address.replace(/^(https?:\/\/[^/]*)?\/*/i, ''))
+/** Stored paths and full addresses of one picture share an entry, whichever host serves it; a data address is known by its length and end. */
+const keyOf = (address: string): string =>
+  address.startsWith('data:') ? `${address.length} ${address.slice(-40)}` : address.replace(/^(https?:\/\/[^/]*)?\/*/i, '')
 
 /** Pixel size of a picture that was seen before, also before the app's last start. */
 export const findPictureSize = (address?: string | null): Size | undefined => (address ? sizes.get(keyOf(address)) : undefined)

@@ -4,7 +4,6 @@ import { useNativeDriver } from '@/platform/useNativeDriver'
 const NEUTRAL = { translateX: 0, translateY: 0, scaleX: 1, scaleY: 1 }
 type Targets = typeof NEUTRAL
 
-
 /** What a transform list asks for; whatever it does not name goes back to neutral. */
 function readTargets(transform: unknown): Targets {
   const items = Array.isArray(transform) ? transform : []

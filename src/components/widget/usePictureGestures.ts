@@ -97,8 +97,8 @@ export function usePictureGestures(options: GesturesOptions) {
       place(unzoomed)
       latest.current.onPageChange(index)
     }
+    const riseBack = () => Animated.spring(state.fall, { toValue: 0, bounciness: 0, useNativeDriver }).start()
     const tap = (point: Point): void => {
-      clearTimeout(state.tapTimer)
       if (now() - state.lastTapAt < DOUBLE_TAP_MS) {
         state.lastTapAt = 0
         const size = fitted()
@@ -113,6 +113,7 @@ export function usePictureGestures(options: GesturesOptions) {
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: () => true,
       onPanResponderGrant: (event) => {
+        clearTimeout(state.tapTimer)
         begin(event, 'undecided')
       },
       onPanResponderMove: (event, { dx, dy }) => {
@@ -148,7 +149,7 @@ export function usePictureGestures(options: GesturesOptions) {
           if (dy > CLOSE_POINTS || (dy > 0 && vy > 1)) {
             return Animated.timing(state.fall, { toValue: window.height, duration: FALL_MS, useNativeDriver }).start(onClose)
           }
-          Animated.spring(state.fall, { toValue: 0, bounciness: 0, useNativeDriver }).start()
+          riseBack()
         } else if (gesture.kind === 'page' && isFlung) {
           turnBy(dx)
         } else {
@@ -158,7 +159,10 @@ export function usePictureGestures(options: GesturesOptions) {
           turnBy(Math.abs(gesture.overshoot) > window.width / 3 ? gesture.overshoot : 0)
         }
       },
-      onPanResponderTerminate: () => turnTo(state.index),
+      onPanResponderTerminate: () => {
+        riseBack()
+        turnTo(state.index)
+      },
     })
   }, [state])
 

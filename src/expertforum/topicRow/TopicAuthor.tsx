@@ -25,7 +25,12 @@ export const TopicAuthor = observer(function TopicAuthor({ topic, onHeadClick, o
         </View>
       </Pressable>
       {!isOwn && (
-        <Pressable accessibilityRole="button" hitSlop={10} onPress={() => onFocus?.(topic)} style={[styles.follow, isFollowed && styles.followed]}>
+        <Pressable
+          accessibilityRole="button"
+          hitSlop={10}
+          onPress={() => onFocus?.(topic)}
+          style={[styles.follow, isFollowed && styles.followed]}
+        >
           <Text style={[styles.followText, isFollowed && styles.followedText]}>{isFollowed ? '已关注' : '关注'}</Text>
         </Pressable>
       )}

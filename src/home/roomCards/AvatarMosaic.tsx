@@ -16,6 +16,7 @@ const bottom = { bottom: -EDGE, height: HALF }
 const whole = { top: 0, height: SIZE }
 
 /** By the number of avatars. */
+// prettier-ignore
 const mosaics = [
   [],
   [{ ...whole, left: 0, width: SIZE }],

@@ -20,7 +20,7 @@ jest.mock('@/platform/webView', () => {
   }
 })
 
-test('the page plays the lottery\'s video once it has loaded, and follows the handle from then on', async () => {
+test("the page plays the lottery's video once it has loaded, and follows the handle from then on", async () => {
   const commands: unknown[] = []
   const video = createRef<LiveDrawVideoHandle>()
   await render(<LiveDrawVideoView ref={video} webViewParam={{ lotteryType: 'a6', width: 1, height: 1 }} />)

@@ -14,7 +14,8 @@ jest.spyOn(console, 'info').mockImplementation()
 const accept = (data: unknown) => ({ success: true, data })
 const refuse = (errMessage: string) => ({ success: false, errMessage })
 const room = (roomId: string) => ({ roomId, onlineUserList: [`owner of ${roomId}`] })
-const nameOf = ({ url, body }: SentCall) => [url.split('/').at(-1), body && JSON.parse(body).type, body && JSON.parse(body).gameType].filter(Boolean).join(' ')
+const nameOf = ({ url, body }: SentCall) =>
+  [url.split('/').at(-1), body && JSON.parse(body).type, body && JSON.parse(body).gameType].filter(Boolean).join(' ')
 
 /** By the end of the path, the type of the rooms and the lottery; a function answers when it likes. */
 let answers: Record<string, unknown>
@@ -34,7 +35,7 @@ function answerLater(name: string): (answer: unknown) => Promise<void> {
   }
 }
 
-async function choose(choice: (typeof voiceRooms)): Promise<void> {
+async function choose(choice: typeof voiceRooms): Promise<void> {
   await jest.advanceTimersByTimeAsync(600)
   panel.clickMenuTab(choice!)
   await settle()
@@ -49,12 +50,14 @@ async function enter(code: string): Promise<void> {
 beforeEach(() => {
   jest.useFakeTimers({ now: Date.parse('2025-07-15T12:00:00+08:00') })
   toast.mockClear()
-  lotteryStore.setLotteryCreateData(
-    ['hk6', 'a6', 'tw6'].map((gameTypeCode, i) => ({ gameTypeCode, gameType: i + 1 }) as GameTypeRecord),
-  )
+  lotteryStore.setLotteryCreateData(['hk6', 'a6', 'tw6'].map((gameTypeCode, i) => ({ gameTypeCode, gameType: i + 1 }) as GameTypeRecord))
   answers = {
     recommend: [{ userId: 'u1' }, { userId: 'u2' }, { userId: 'u3' }],
-    userRooms: accept([{ userId: 'u2', roomId: 'old', type: 'CHAT' }, { userId: 'u1', roomId: null }, { userId: 'u2', roomId: 'new', type: 'VOICE' }]),
+    userRooms: accept([
+      { userId: 'u2', roomId: 'old', type: 'CHAT' },
+      { userId: 'u1', roomId: null },
+      { userId: 'u2', roomId: 'new', type: 'VOICE' },
+    ]),
     batchList: accept([{ avatar: 'a.png' }]),
     'list 2': accept({ list: [{ id: 1 }, { id: 2 }] }),
     'list VOICE 1': accept({ list: [room('hk')] }),
@@ -122,7 +125,7 @@ test('a failed list says why and leaves rooms as they were, but no talents witho
   expect([panel.rows.talents, toast.mock.lastCall]).toEqual([[], ['稍后再试']])
 })
 
-test('a pull loads everything once more, and members who can\'t be looked up leave their room without pictures', async () => {
+test("a pull loads everything once more, and members who can't be looked up leave their room without pictures", async () => {
   await enter('a6')
   await choose(voiceRooms)
   answers.batchList = 500

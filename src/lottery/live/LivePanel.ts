@@ -117,9 +117,19 @@ export class LivePanel {
     return lotteryStore.findLotteryCreateData('gameTypeCode', lotteryStore.choseLotteryType)
   }
 
-  private setCurrentChose(choice: LiveMenuChoice): void { this.currentChose = choice }
-  private setRows(rows: Partial<Rows>): void { this.rows = { ...this.rows, ...rows } }
-  private setReplays(replays: ReplayVideoRecord[]): void { this.replays = replays }
-  private setLoading(isLoading: boolean): void { this.isLoading = isLoading }
-  private setRefreshing(isRefreshing: boolean): void { this.isRefreshing = isRefreshing }
+  private setCurrentChose(choice: LiveMenuChoice): void {
+    this.currentChose = choice
+  }
+  private setRows(rows: Partial<Rows>): void {
+    this.rows = { ...this.rows, ...rows }
+  }
+  private setReplays(replays: ReplayVideoRecord[]): void {
+    this.replays = replays
+  }
+  private setLoading(isLoading: boolean): void {
+    this.isLoading = isLoading
+  }
+  private setRefreshing(isRefreshing: boolean): void {
+    this.isRefreshing = isRefreshing
+  }
 }

@@ -22,7 +22,11 @@ async function ask(name: ApiName, body: object): Promise<ServiceData> {
 }
 
 /** The rooms with their members. `isWanted` ends the look-ups once nobody waits for them. */
-export async function requestRooms(type: 'VOICE' | 'CHAT', gameType: number | undefined, isWanted: () => boolean): Promise<RoomListEntry[]> {
+export async function requestRooms(
+  type: 'VOICE' | 'CHAT',
+  gameType: number | undefined,
+  isWanted: () => boolean,
+): Promise<RoomListEntry[]> {
   const game = type === 'VOICE' && { gameType: String(gameType ?? '') }
   const data = await ask('vchatRoomListRequest', { ...FIRST_HUNDRED, type, manageSetId: domainSimpleStore.manageSiteId, ...game })
   const rooms: RoomListEntry[] = []
@@ -41,7 +45,12 @@ async function withMembers(room: RoomListEntry): Promise<RoomListEntry> {
 
 /** The talents who are in a room now. */
 export async function requestTalentsInRooms(talents: TalentRecord[]): Promise<TalentInRoom[]> {
-  const entries = recordsOf<UserRoomEntry>(await ask('vchatUserRoomsRequest', talents.map(({ userId }) => userId)))
+  const entries = recordsOf<UserRoomEntry>(
+    await ask(
+      'vchatUserRoomsRequest',
+      talents.map(({ userId }) => userId),
+    ),
+  )
   const rooms = new Map(entries.filter(({ roomId, userId }) => roomId && userId).map((entry) => [String(entry.userId), entry]))
   return talents.flatMap((talent) => {
     const personRoom = rooms.get(String(talent.userId)) as TalentInRoom['personRoom'] | undefined

@@ -21,7 +21,9 @@ export function LiveLotteryVideoDetailHeader({ videoDetail, videoPlayerRef }: Re
       </View>
       {openCode.length > 0 && (
         <View style={styles.balls}>
-          {openCode.slice(0, -1).map((ball, place) => <SmallBall key={place} ball={ball} />)}
+          {openCode.slice(0, -1).map((ball, place) => (
+            <SmallBall key={place} ball={ball} />
+          ))}
           <Text style={styles.plus}>+</Text>
           <SmallBall ball={openCode.at(-1)!} />
         </View>

@@ -25,7 +25,13 @@ beforeEach(() => {
   lotteryStore.setChoseLotteryType('a6')
   answers = {
     'issueReplayVideo/list': accept({ list: [replay] }),
-    'allTopic/2': { data: [{ id: 1, postType: 'p', postUserId: 'u1', modifyTime: 0 }, { id: 2, postType: 'g', postUserId: 'u1' }, { id: 3, postUserId: 'u2' }] },
+    'allTopic/2': {
+      data: [
+        { id: 1, postType: 'p', postUserId: 'u1', modifyTime: 0 },
+        { id: 2, postType: 'g', postUserId: 'u1' },
+        { id: 3, postUserId: 'u2' },
+      ],
+    },
     'relationship/batch-get': accept([{ targetUserId: 'u1', relationFlag: '2' }]),
     topicCountInfo: accept([{ id: '2', likeCount: 5, threadCount: 4 }]),
   }
@@ -34,9 +40,14 @@ beforeEach(() => {
 })
 afterEach(() => lotteryStore.setChoseLotteryType(null))
 
-test('the animals are those of the draw\'s lunar year', async () => {
+test("the animals are those of the draw's lunar year", async () => {
   // Drawn on 9 January 2023, a fortnight before the year of the rabbit.
-  answers['a6/issue/2023/2023009'] = { year: 2023, issue: '2023009', openCode: replay.openCode, openTimeStamp: Date.parse('2023-01-09T21:32:00+08:00') }
+  answers['a6/issue/2023/2023009'] = {
+    year: 2023,
+    issue: '2023009',
+    openCode: replay.openCode,
+    openTimeStamp: Date.parse('2023-01-09T21:32:00+08:00'),
+  }
   await detail.loadReplayDetail('2023009')
   expect(animals()).toBe('虎牛鼠猪狗鸡猴')
 
@@ -47,9 +58,17 @@ test('the animals are those of the draw\'s lunar year', async () => {
 
 test('posts show at once, then whom the user follows and how they fare', async () => {
   await detail.loadReplayDetail('2023009')
-  expect(detail.topics.posts.map(({ isFollow, likeCount }) => [isFollow, likeCount])).toEqual([['n', 0], ['n', 0], ['n', 0]])
+  expect(detail.topics.posts.map(({ isFollow, likeCount }) => [isFollow, likeCount])).toEqual([
+    ['n', 0],
+    ['n', 0],
+    ['n', 0],
+  ])
   await settle()
-  expect(detail.topics.posts.map(({ isFollow, likeCount, replyCount }) => [isFollow, likeCount, replyCount])).toEqual([['y', 0, 0], ['y', 5, 4], ['n', 0, 0]])
+  expect(detail.topics.posts.map(({ isFollow, likeCount, replyCount }) => [isFollow, likeCount, replyCount])).toEqual([
+    ['y', 0, 0],
+    ['y', 5, 4],
+    ['n', 0, 0],
+  ])
   expect(bodyOf('relationship/batch-get')).toEqual({ targetUserIdList: ['u1', 'u2'], direct: '1' })
 
   detail.topics.setFollow('u1', 'n')

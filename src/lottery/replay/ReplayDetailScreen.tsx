@@ -55,7 +55,10 @@ export default observer(function ReplayDetailScreen({ route }: ScreenProps<Lotte
   return (
     <Frame title={`${issue}期开奖回放视频`}>
       <LiveLotteryVideoDetailHeader videoDetail={detail.replay} videoPlayerRef={player} />
-      <TrackedScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: calculateResponsiveWidth(20) + bottom }}>
+      <TrackedScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: calculateResponsiveWidth(20) + bottom }}
+      >
         <LiveLotteryDetailTabView tabData={LiveLotteryViedoDetailTab} selectedTab={selectedTab} onTabPress={onTabPress} />
         {selectedTab === topicTab ? (
           <TopicList topics={detail.topics} gameType={detail.gameType} onLeave={pause} />

@@ -24,7 +24,11 @@ export default observer(function ReplayListScreen() {
   const renderReplay = useCallback(
     ({ item }: { item: ReplayVideoRecord }) => (
       <View style={styles.cell}>
-        <ReplayCard lottery={code} caption={`第${item.videoTitle}`} onPress={() => navigate('LiveLotteryVideoDetail', { issue: item.issue })} />
+        <ReplayCard
+          lottery={code}
+          caption={`第${item.videoTitle}`}
+          onPress={() => navigate('LiveLotteryVideoDetail', { issue: item.issue })}
+        />
       </View>
     ),
     [code],

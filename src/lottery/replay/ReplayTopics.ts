@@ -43,7 +43,10 @@ export class ReplayTopics {
   /** Shows posts at once. Whom the user follows and how the posts fare comes after. */
   show(data: unknown): void {
     const isCurrent = this.requests.next()
-    this.finish(recordsOf<ForumTopic>(data).map((topic) => ({ ...withTime(topic), isFollow: 'n', ...countersOf(topic) })), false)
+    this.finish(
+      recordsOf<ForumTopic>(data).map((topic) => ({ ...withTime(topic), isFollow: 'n', ...countersOf(topic) })),
+      false,
+    )
     void this.fetchExpertForumFollowStatus(isCurrent)
     void this.bbsForumPostTopicCountInfo(isCurrent)
   }
@@ -86,7 +89,10 @@ export class ReplayTopics {
     const reply = await envelopeOr(null, 'relationshipBatchGetList', { targetUserIdList, direct: '1' })
     if (!isCurrent()) return
     const flags = new Map(
-      recordsOf<{ targetUserId: string; relationFlag: string }>(reply?.data).map((entry) => [String(entry.targetUserId), entry.relationFlag]),
+      recordsOf<{ targetUserId: string; relationFlag: string }>(reply?.data).map((entry) => [
+        String(entry.targetUserId),
+        entry.relationFlag,
+      ]),
     )
     this.change((post) => {
       const flag = flags.get(String(post.postUserId))

@@ -30,7 +30,9 @@ export const TopicList = observer(function TopicList({ topics, gameType, onLeave
     open(topic)
   })
   useEffect(() => {
-    const subscription = addEventListener(EVENTS.DETAIL_NOTE_STATUS_CHANGES, ({ postUserId, isFollow }) => topics.setFollow(postUserId, isFollow))
+    const subscription = addEventListener(EVENTS.DETAIL_NOTE_STATUS_CHANGES, ({ postUserId, isFollow }) =>
+      topics.setFollow(postUserId, isFollow),
+    )
     return () => subscription.remove()
   }, [topics])
 

@@ -1,15 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useDeferredValue, useMemo, useRef, useState, type ReactElement, type Ref } from 'react'
-import { ActivityIndicator, FlatList, StyleSheet, Text } from 'react-native'
+import { FlatList, StyleSheet } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
 import { PageDetailCommentsEmpty } from '@/components/widget/PageDetailCommentsEmpty'
 import { RecommendedExpertsStrip } from '@/expertforum/RecommendedExpertsStrip'
 import type { IssueComment } from '@/forum/comments'
 import { CommentClickAction, IssueCommentCell } from '@/newspaper/IssueCommentCell'
 import type { IssueTabBarHandle } from '@/newspaper/IssueTabBar'
 import { RefreshControl } from '@/platform/refreshControl'
+import { CommentsFooter } from './CommentsFooter'
 import type { IssueDetail } from './IssueDetail'
 import { DrawRow, Heading, IssueBarRow, PapersRow, PictureRow, SolutionRow, VoteRow } from './IssueRows'
 import type { NewspaperImageCellHandle } from './NewspaperImageCell'
@@ -93,6 +92,7 @@ export const IssueList = observer(function IssueList(props: IssueListProps) {
   // The picture comes first: what lies below it waits until it has been drawn.
   const isComplete = useDeferredValue(true, false)
   const hasNoComments = !detail.issue.issueId || (status === 'ready' && items.length === 0)
+  const areComing = status === 'loading' && !hasNoComments && !detail.hasNoIssueList
   const rows: Row[] = [
     ...fixedRows.map((type) => ({ type })),
     ...(hasNoComments ? [{ type: 'empty' as const }] : items.map((comment) => ({ type: 'comment' as const, comment }))),
@@ -117,7 +117,14 @@ export const IssueList = observer(function IssueList(props: IssueListProps) {
       onEndReached={loadMore}
       {...scrolling}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-      ListFooterComponent={<Footer isLoading={isLoadingMore} hasMore={hasMore} />}
+      ListFooterComponent={
+        <CommentsFooter
+          isLoading={isLoadingMore || areComing}
+          hasFailed={status === 'failed'}
+          hasMore={hasMore}
+          onRetry={comments.list.refresh}
+        />
+      }
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       style={styles.list}
@@ -138,13 +145,4 @@ function useRefresh(detail: IssueDetail, { list }: IssueComments): [isRefreshing
   return [isRefreshing, refresh]
 }
 
-function Footer({ isLoading, hasMore }: { isLoading: boolean; hasMore: boolean }) {
-  if (isLoading) return <ActivityIndicator color={ColorTheme.findColor('home_string_1')} style={styles.footer} />
-  return hasMore ? null : <Text style={[styles.footer, styles.end]}>没有更多了</Text>
-}
-
-const styles = StyleSheet.create({
-  list: { flex: 1 },
-  footer: { paddingVertical: calculateResponsiveWidth(30) },
-  end: { color: ColorTheme.findColor('home_string_1'), fontSize: calculateResponsiveWidth(24), textAlign: 'center' },
-})
+const styles = StyleSheet.create({ list: { flex: 1 } })

@@ -1,7 +1,8 @@
 import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { Download } from '@/components/drawing/Download'
+import { NoPicture } from '@/components/drawing/NoPicture'
 import { ColorTheme } from '@/components/widget/ColorTheme'
 import { downloadImageToAlbum } from '@/components/widget/downloadImageToAlbum'
 import { calculateResponsiveWidth } from '@/components/widget/layout'
@@ -22,11 +23,13 @@ const heightOf = ({ width, height }: Size): number => (width > 0 && height > 0 ?
 export function IssuePicture({ url }: { url: string }) {
   const [isViewerOpen, setViewerOpen] = useState(false)
   const [shown, setShown] = useState({ url: '', height: PLAIN_HEIGHT })
+  const [failedUrl, setFailedUrl] = useState('')
   const size = findPictureSize(url)
   const height = size ? heightOf(size) : shown.height
 
   useEffect(() => trackImageUsage(url), [url])
 
+  if (failedUrl === url) return <Failure onRetry={() => setFailedUrl('')} />
   return (
     <Pressable accessibilityRole="imagebutton" accessibilityLabel="图纸" onPress={() => setViewerOpen(true)} style={{ height }}>
       <Image
@@ -39,10 +42,19 @@ export function IssuePicture({ url }: { url: string }) {
           rememberPictureSize(url, source)
           setShown({ url, height: heightOf(source) })
         }}
-        onError={() => setShown({ url, height: PLAIN_HEIGHT })}
+        onError={() => setFailedUrl(url)}
       />
       {shown.url !== url && <Waiting key={url} />}
       {isViewerOpen && <PictureViewer pictures={[url]} onClose={() => setViewerOpen(false)} footer={<DownloadButton url={url} />} />}
+    </Pressable>
+  )
+}
+
+function Failure({ onRetry }: { onRetry: () => void }) {
+  return (
+    <Pressable accessibilityRole="button" onPress={onRetry} style={styles.failure}>
+      <NoPicture width={calculateResponsiveWidth(180)} height={calculateResponsiveWidth(180)} />
+      <Text style={styles.failureText}>图片加载失败，点击重试</Text>
     </Pressable>
   )
 }
@@ -86,5 +98,7 @@ const styles = StyleSheet.create({
     borderRadius: calculateResponsiveWidth(44),
     backgroundColor: 'rgba(255, 255, 255, 0.25)',
   },
+  failure: { alignItems: 'center', justifyContent: 'center', height: PLAIN_HEIGHT },
+  failureText: { color: ColorTheme.findColor('home_string_1'), fontSize: calculateResponsiveWidth(26) },
   waiting: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
 })

@@ -20,12 +20,15 @@ const opposite = (flag?: Flag): Flag => (flag === 'y' ? 'n' : 'y')
 /** A like or favourite that ends takes one away, a new one adds one. */
 export const countAfter = (flag: Flag | undefined, count: Count = 0): number => Math.max(0, (Number(count) || 0) + (flag === 'y' ? -1 : 1))
 
+/** As it is now: an answer to an earlier press may have changed it. */
+const newest = (detail: IssueDetail, issue: OpenIssue): NewspaperIssue => (detail.issue.issueId === issue.issueId ? detail.issue : issue)
+
 export function subscribe(detail: IssueDetail): void {
   const { issue } = detail
   if (!hasPicture(issue)) return
   userStore.likeToggleRequest(issue.gameType ?? '', issue.seriesCode ?? '', 's', 'l', (ok) => {
     if (!ok) return
-    showCentredToast(issue.seriesLikeStatus === 'y' ? '取消订阅成功' : '订阅成功')
+    showCentredToast(newest(detail, issue).seriesLikeStatus === 'y' ? '取消订阅成功' : '订阅成功')
     detail.changeIssue(issue.issueId, ({ seriesLikeStatus }) => ({ seriesLikeStatus: opposite(seriesLikeStatus) }))
     detail.prepareNeighbours()
   })
@@ -34,9 +37,10 @@ export function subscribe(detail: IssueDetail): void {
 export function like(detail: IssueDetail): void {
   const { issue } = detail
   if (!hasPicture(issue)) return
-  const { issueId, likeStatus, totalLikeCount } = issue
+  const { issueId } = issue
   userStore.likeToggleRequest(issue.newspaperCode, issueId, 't', 'l', (ok) => {
     if (!ok) return
+    const { likeStatus, totalLikeCount } = newest(detail, issue)
     const likeCount = countAfter(likeStatus, totalLikeCount)
     detail.changeIssue(issueId, ({ seriesLikeStatus }) => ({
       likeStatus: opposite(likeStatus),
@@ -51,9 +55,10 @@ export function like(detail: IssueDetail): void {
 export function favourite(detail: IssueDetail): void {
   const { issue } = detail
   if (!hasPicture(issue)) return
-  const { issueId, favoriteStatus, favoriteCount } = issue
+  const { issueId } = issue
   userStore.favoriteToggleRequest(issue.newspaperCode, issueId, 't', (ok) => {
     if (!ok) return
+    const { favoriteStatus, favoriteCount } = newest(detail, issue)
     detail.changeIssue(issueId, () => ({
       favoriteStatus: opposite(favoriteStatus),
       favoriteCount: countAfter(favoriteStatus, favoriteCount),

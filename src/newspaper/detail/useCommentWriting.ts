@@ -19,7 +19,10 @@ type ReplyTarget = { issueId: string; threadId?: string; replyId?: string; threa
 export function useCommentWriting(detail: IssueDetail, { list, loadThread }: IssueComments) {
   const composer = useRef<CommentComposerHandle>(null)
   const [target, setTarget] = useState<ReplyTarget | null>(null)
-  const isWriting = target !== null && target.issueId === detail.issue.issueId
+  const isSending = useRef(false)
+  // Another issue closes the composer for good: it must not come back with the first one.
+  if (target && target.issueId !== detail.issue.issueId) setTarget(null)
+  const isWriting = target !== null
 
   const write = useCallback((next: ReplyTarget | null): void => {
     if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
@@ -39,16 +42,18 @@ export function useCommentWriting(detail: IssueDetail, { list, loadThread }: Iss
   )
 
   const send = (postContent: string, attachments: Attachment[]): void => {
-    if (!target) return
+    if (!target || isSending.current) return
+    isSending.current = true
     const { issueId, threadId, replyId, threadSize } = target
     const comment = { issueId, postContent, threadPostId: replyId || threadId || '', attachments }
     void zozozuvArticleDetailStore.replyTKPostRequest(comment, (ok) => {
+      isSending.current = false
       // The service's own reason, where it gives one, takes the place of this text.
       if (!ok) return DVToast.toast('请求失败')
       showCentredToast('评论成功')
-      composer.current?.dismissInput()
-      setTarget(null)
-      if (threadId) loadThread(threadId, Number(threadSize) + 1)
+      if (issueId === detail.issue.issueId) composer.current?.dismissInput()
+      setTarget((current) => (current === target ? null : current))
+      if (threadId) loadThread(threadId, (Number(threadSize) || 0) + 1)
       else list.refresh()
       detail.changeIssue(issueId, ({ replyCount }) => ({ replyCount: (Number(replyCount) || 0) + 1 }))
     })

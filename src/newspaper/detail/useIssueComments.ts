@@ -1,4 +1,4 @@
-import { useCallback } from 'react'
+import { useCallback, useMemo } from 'react'
 import type { Count } from '@/app/base/records'
 import { usePagedList } from '@/app/base/usePagedList'
 import { userStore } from '@/app/UserStore'
@@ -25,7 +25,9 @@ export function useIssueComments({ commentedIssue }: IssueDetail) {
   const issueId = commentedIssue ?? ''
   const list = usePagedList(commentedIssue, (page) => readPage(issueId, page), PAGE_SIZE)
 
-  const { setItems } = list
+  const { items, setItems } = list
+  // A comment written meanwhile pushes the last one of a page onto the next.
+  const comments = useMemo(() => [...new Map(items.map((comment) => [comment.postId ?? comment, comment])).values()], [items])
 
   /** A comment or an answer to one. */
   const like = useCallback(
@@ -50,7 +52,7 @@ export function useIssueComments({ commentedIssue }: IssueDetail) {
     [issueId, setItems],
   )
 
-  return { list, like, loadThread }
+  return { list: { ...list, items: comments }, like, loadThread }
 }
 
 export type IssueComments = ReturnType<typeof useIssueComments>

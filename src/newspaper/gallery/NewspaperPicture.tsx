@@ -11,7 +11,7 @@ import { trackImageUsage } from '@/net/pictureTracker'
 /** Fills the width of its card; square until its own shape is known. */
 export function NewspaperPicture({ path }: { path?: string | null }) {
   const url = getFullImageUrl(path)
-  const { height: heightPerWidth, onLoad } = usePictureHeight(url, 1)
+  const { height: heightPerWidth, source, onLoad } = usePictureHeight(url, 1)
   useEffect(() => trackImageUsage(url), [url])
 
   if (!url) {
@@ -23,7 +23,7 @@ export function NewspaperPicture({ path }: { path?: string | null }) {
   }
   return (
     <Image
-      source={url}
+      source={source}
       recyclingKey={url}
       priority="high"
       cachePolicy="memory-disk"

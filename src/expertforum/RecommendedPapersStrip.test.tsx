@@ -1,0 +1,20 @@
+import { render, screen, userEvent } from '@testing-library/react-native'
+import { push } from '@/app/navigation'
+import { singletonStore } from '@/app/SingletonStore'
+import { RecommendedPapersStrip } from './RecommendedPapersStrip'
+
+jest.mock('@/app/navigation', () => ({ push: jest.fn() }))
+
+test('shows newspapers, not the adverts among them, and opens one at a time', async () => {
+  const list = [
+    { targetId: '1', title: '跑狗图' },
+    { targetId: 'advert', type: 'a', serialName: '大联盟' },
+  ]
+  jest.spyOn(singletonStore, 'requestKvTkRecommend').mockImplementation(async (_site, _code, callback) => callback?.(true, list))
+  await render(<RecommendedPapersStrip />)
+  const cards = screen.getAllByRole('button')
+  expect(cards).toHaveLength(1)
+  await userEvent.press(cards[0]!)
+  await userEvent.press(cards[0]!)
+  expect(jest.mocked(push).mock.calls).toEqual([['NewspaperDetail', { targetId: '1' }]])
+})
