@@ -4,7 +4,16 @@ const reactHooks = require('eslint-plugin-react-hooks')
 const tseslint = require('typescript-eslint')
 const floors = require('./scripts/floors.cjs')
 
-const fromPlatform = ['Alert', 'RefreshControl', 'BackHandler', 'LayoutAnimation', 'ToastAndroid', 'Linking', 'Dimensions', 'PermissionsAndroid']
+const fromPlatform = [
+  'Alert',
+  'RefreshControl',
+  'BackHandler',
+  'LayoutAnimation',
+  'ToastAndroid',
+  'Linking',
+  'Dimensions',
+  'PermissionsAndroid',
+]
 
 module.exports = tseslint.config(
   { ignores: ['node_modules/', 'dist/', '.expo/', 'android/', 'src/assets/'] },
@@ -37,12 +46,26 @@ module.exports = tseslint.config(
       'no-console': ['error', { allow: ['warn', 'error', 'info'] }],
       'no-restricted-imports': [
         'error',
-        { paths: [{ name: 'react-native', importNames: fromPlatform, message: 'It does little or nothing in a browser: take it from src/platform/.' }] },
+        {
+          paths: [
+            {
+              name: 'react-native',
+              importNames: fromPlatform,
+              message: 'It does little or nothing in a browser: take it from src/platform/.',
+            },
+          ],
+        },
       ],
       'no-restricted-syntax': [
         'error',
-        { selector: "CallExpression[callee.object.name='Date'][callee.property.name='now']", message: 'Ask now() of src/platform/clock.ts: the app has one clock.' },
-        { selector: "NewExpression[callee.name='Date'][arguments.length=0]", message: 'Ask now() of src/platform/clock.ts: the app has one clock.' },
+        {
+          selector: "CallExpression[callee.object.name='Date'][callee.property.name='now']",
+          message: 'Ask now() of src/platform/clock.ts: the app has one clock.',
+        },
+        {
+          selector: "NewExpression[callee.name='Date'][arguments.length=0]",
+          message: 'Ask now() of src/platform/clock.ts: the app has one clock.',
+        },
       ],
     },
   },

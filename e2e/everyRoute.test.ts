@@ -10,9 +10,9 @@ const MOMENT_MS = 350
 const world = await openWorld({ app: join(import.meta.dirname, '..', 'dist', 'sweep') })
 
 const moods: Record<string, Fault | undefined> = {
-  'well': undefined,
-  'refusing': { kind: 'refuse' },
-  'stalling': { kind: 'stall' },
+  well: undefined,
+  refusing: { kind: 'refuse' },
+  stalling: { kind: 'stall' },
   'answering nonsense': { kind: 'nonsense' },
 }
 

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
+import { isDeepStrictEqual } from 'node:util'
 import { openWorld, type Visit } from './harness.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
@@ -35,6 +36,13 @@ async function scroll(visit: Visit, distance: number): Promise<void> {
   await visit.page.waitForTimeout(200)
 }
 
+/** The newspapers once neither a scroll nor an arriving picture moves them. */
+async function findSettledNewspapers(visit: Visit): ReturnType<typeof findNewspapers> {
+  const papers = await findNewspapers(visit)
+  await visit.page.waitForTimeout(1000)
+  return isDeepStrictEqual(await findNewspapers(visit), papers) ? papers : findSettledNewspapers(visit)
+}
+
 test('the feed goes on from page to page and shows no newspaper twice', async () => {
   const visit = await openHome()
   const places = new Map<string, number>()
@@ -53,15 +61,14 @@ test('the feed goes on from page to page and shows no newspaper twice', async ()
 test('the feed is where it was after a newspaper was open', async () => {
   const visit = await openHome()
   for (let screen = 0; screen < 5; screen++) await scroll(visit, 700)
-  await visit.page.waitForTimeout(1000)
-  const before = await findNewspapers(visit)
+  const before = await findSettledNewspapers(visit)
   const { issue } = before.find(({ top }) => top > 150 && top < 700)!
   await tabs(visit).locator(`img[src$="/${issue}"]`).click()
   await visit.screen('NewspaperDetail').locator(PICTURE).first().waitFor()
   await visit.page.waitForTimeout(1000)
   await visit.page.goBack()
   await visit.screen('NewspaperDetail').waitFor({ state: 'detached' })
-  assert.deepEqual(await findNewspapers(visit), before)
+  assert.deepEqual(await findSettledNewspapers(visit), before)
   assert.deepEqual(visit.errors, [])
 })
 

@@ -5,15 +5,29 @@ import { openWorld, type Visit } from './harness.ts'
 
 const world = await openWorld()
 
+/** The announcements' popup would lie over the tabs. */
+const silence = ({ fault }: Visit) => void fault({ kind: 'error', path: 'ann/global' })
+
 const home = (visit: Visit) => visit.screen('MainTab').getByRole('tab', { name: '首页' })
 
 test('a first start asks for the site, registers the device and shows the main tabs', async () => {
   const visit = await world.visit()
   await home(visit).waitFor()
 
-  const paths = visit.requests().map(({ method, path }) => `${method} ${path.split('?')[0]}`).filter((call) => !call.startsWith('OPTIONS'))
+  const calls = visit.requests().map(({ method, path }) => `${method} ${path.split('?')[0]}`)
+  // The home page asks for more after that.
+  const paths = calls.slice(0, calls.indexOf('POST /client/register-cid') + 1)
   const once = (part: string) => assert.equal(paths.filter((path) => path.includes(part)).length, 1, `${part} in ${paths.join('\n')}`)
-  ;['/app/uuid/', '/api/list', '/gameType/list', '/domainList/', '/bbsSiteList/', '/serialList', '/client/cid', '/client/register-cid'].forEach(once)
+  ;[
+    '/app/uuid/',
+    '/api/list',
+    '/gameType/list',
+    '/domainList/',
+    '/bbsSiteList/',
+    '/serialList',
+    '/client/cid',
+    '/client/register-cid',
+  ].forEach(once)
   assert.ok(!paths.some((path) => path.includes('/user/self')))
   assert.deepEqual(visit.errors, [])
 })
@@ -57,7 +71,7 @@ test('a business host that fails is replaced by the one that answers', async () 
 })
 
 test('a login that the service ends is over on the device too', async () => {
-  const visit = await world.visit('/PasswordLogin')
+  const visit = await world.visit('/PasswordLogin', silence)
   const login = visit.screen('PasswordLogin')
   await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
   await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
@@ -73,4 +87,30 @@ test('a login that the service ends is over on the device too', async () => {
   await visit.screen('MainTab').getByText('点我登录').waitFor()
   assert.equal(await visit.page.evaluate(() => sessionStorage.length), 0)
   assert.deepEqual(visit.errors, [])
+})
+
+test('an address that leaves out what its screen needs leads to the main tabs', async () => {
+  const visit = await world.visit('/NewspaperDetail?targetId=~{')
+  await visit.screen('NewspaperDetail').waitFor()
+  await visit.restart('/NewspaperDetail')
+  await home(visit).waitFor()
+  await visit.page.waitForURL(/\/$/)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('in a wide window the app stands in a column, and the way back and forth works', async () => {
+  const { page } = await world.visit('/', (visit) => {
+    silence(visit)
+    return visit.page.setViewportSize({ width: 1200, height: 844 })
+  })
+  const phone = page.frameLocator('#phone')
+  await phone.getByRole('tab', { name: '首页' }).waitFor()
+  await phone.getByLabel('搜索').click()
+  const search = phone.getByTestId('HomeSearchScreen')
+  await search.waitFor()
+  await page.waitForURL('**/HomeSearchScreen')
+  await page.evaluate(() => history.back())
+  await search.waitFor({ state: 'detached' })
+  await page.evaluate(() => history.forward())
+  await search.waitFor()
 })

@@ -21,14 +21,18 @@ const nestedFolders = /^src\/(app\/base|app\/shell|app|components\/\w+|voice\/\w
 const floorOf = (file) => floors.find(([pattern]) => pattern.test(file))
 const folderOf = (file) => nestedFolders.exec(file)?.[1] ?? ''
 
-/** Assets and the components' own types stand below everything. */
+/** Pictures stand below everything. */
 const isFree = (file) => /^src\/assets\//.test(file)
 
 module.exports = {
   meta: { type: 'problem', schema: [] },
   create(context) {
     const root = context.cwd
-    const file = path.relative(root, context.filename).split(path.sep).join('/').replace(/\.\w+$/, '')
+    const file = path
+      .relative(root, context.filename)
+      .split(path.sep)
+      .join('/')
+      .replace(/\.\w+$/, '')
     if (!file.startsWith('src/')) return {}
 
     const check = (node) => {
@@ -39,8 +43,8 @@ module.exports = {
         context.report({ node, message: `"${name}" climbs out of its folder: write it as "@/…".` })
         return
       }
-      if (!name.startsWith('@/')) return
-      const target = `src/${name.slice(2)}`
+      if (!/^(@|\.)\//.test(name)) return
+      const target = name.startsWith('@') ? `src/${name.slice(2)}` : path.posix.join(path.posix.dirname(file), name)
       if (isFree(target)) return
       const [, from, fromName] = floorOf(file) ?? []
       const [, to, toName] = floorOf(target) ?? []

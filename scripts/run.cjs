@@ -2,7 +2,7 @@
  * `node scripts/run.cjs NAME` installs what this machine lacks and runs scripts/NAME.ts on the Node
  * version that comes with the packages. It is plain JavaScript because any Node must manage it.
  */
-const { execFileSync, spawnSync } = require('node:child_process')
+const { execFileSync, spawn, spawnSync } = require('node:child_process')
 const fs = require('node:fs')
 const path = require('node:path')
 
@@ -38,5 +38,11 @@ installPackages()
 if (name === 'test' || name === 'bench') installBrowser()
 
 const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', PATH: `${binaries}${path.delimiter}${process.env.PATH}` }
-const { status } = spawnSync(path.join(binaries, 'node'), [path.join(__dirname, `${name}.ts`), ...args], { cwd: root, env, stdio: 'inherit' })
-process.exit(status ?? 1)
+const script = spawn(path.join(binaries, 'node'), [path.join(__dirname, `${name}.ts`), ...args], { cwd: root, env, stdio: 'inherit' })
+script.on('exit', (status) => process.exit(status ?? 1))
+
+// npm hands on no signal when it is ended: only the loss of the parent tells.
+const stop = () => script.kill()
+const parent = process.ppid
+setInterval(() => process.ppid !== parent && stop(), 1000)
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop)

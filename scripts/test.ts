@@ -14,7 +14,11 @@ const seconds = (since: number): string => `${((performance.now() - since) / 100
 function run({ name, command, args, env }: Step): Promise<boolean> {
   return new Promise((resolve) => {
     const begin = performance.now()
-    const child = spawn(command, args, { cwd: root, env: { ...process.env, CI: '1', FORCE_COLOR: '0', ...env }, stdio: ['ignore', 'pipe', 'pipe'] })
+    const child = spawn(command, args, {
+      cwd: root,
+      env: { ...process.env, CI: '1', FORCE_COLOR: '0', ...env },
+      stdio: ['ignore', 'pipe', 'pipe'],
+    })
     let output = ''
     child.stdout.on('data', (text) => (output += text))
     child.stderr.on('data', (text) => (output += text))
@@ -37,12 +41,12 @@ const groups: Step[][] = [
     step('types for Android', 'tsc', '-p', 'tsconfig.json'),
     step('types for the browser', 'tsc', '-p', 'tsconfig.web.json'),
     step('lint', 'eslint', '.', '--max-warnings', '0'),
+    step('format', 'prettier', '--check', '--log-level=warn', '.'),
   ],
-  [
-    step('unit tests', 'jest'),
-    step('Android bundle', 'expo', 'export', '-p', 'android', '--output-dir', join(root, 'dist', 'android')),
-  ],
-  [step('journeys', 'node', '--test', '--test-concurrency=5', '--test-reporter=spec', 'e2e/*.test.ts')],
+  [step('unit tests', 'jest'), step('Android bundle', 'expo', 'export', '-p', 'android', '--output-dir', join(root, 'dist', 'android'))],
+  // Each file has a browser of its own, and the sweep eight pages: more at once would only time out.
+  [step('journeys', 'node', '--test', '--test-concurrency=3', '--test-reporter=spec', 'e2e/!(everyRoute).test.ts')],
+  [step('journeys to every route', 'node', '--test', '--test-reporter=spec', 'e2e/everyRoute.test.ts')],
 ]
 
 const results: boolean[] = []

@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { existsSync, readdirSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 
@@ -18,5 +18,9 @@ export function buildWeb(): void {
   const result = join(webFolder, 'index.html')
   const changed = Math.max(...sources.map((name) => newestChange(join(root, name))))
   if (existsSync(result) && statSync(result).mtimeMs > changed) return
-  execFileSync('expo', ['export', '-p', 'web', '--output-dir', webFolder], { cwd: root, stdio: 'inherit' })
+  console.log('Building the app …')
+  const { status, stdout, stderr } = spawnSync('expo', ['export', '-p', 'web', '--output-dir', webFolder], { cwd: root, encoding: 'utf8' })
+  if (status === 0) return
+  console.error(stdout + stderr)
+  process.exit(1)
 }

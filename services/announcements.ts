@@ -15,7 +15,10 @@ type Announcement = {
 }
 
 const texts: [scope: string, text: string, teamUserId?: string][] = [
-  ['ann/global', '<p><span style="color: #d7262b; font-size: 18px;">欢迎来到 Mirevo</span></p><p>每晚 21:32 准时看开奖，新图纸天天更新。</p>'],
+  [
+    'ann/global',
+    '<p><span style="color: #d7262b; font-size: 18px;">欢迎来到 Mirevo</span></p><p>每晚 21:32 准时看开奖，新图纸天天更新。</p>',
+  ],
   ['ann/global', '<p>请牢记官方备用网址，截图保存，方便后续找回。</p>'],
   ['ann/website/w1', '<p>签到活动进行中：连续签到七天，积分翻倍。</p>'],
   ['ann/domain/d1', '<p>理性参考，切勿沉迷。未满十八岁请勿参与。</p>'],

@@ -103,4 +103,3 @@ function containsInOrder(text: string, parts: string[]): boolean {
     return found >= 0
   })
 }
-

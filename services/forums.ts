@@ -7,7 +7,26 @@ import { lotteries, type Lottery } from './lotteries.ts'
 import { numberInfo, zodiacs } from './numberAttributes.ts'
 import { endpoints, type Subsystem } from './router.ts'
 
-const forumSites = ['濠江论坛', '香江论坛', '彩民之家', '六合社区', '财神论坛', '图库大全', '天机论坛', '红姐论坛', '莲花论坛', '心水联盟', '老船长论坛', '九龙论坛', '金多宝论坛', '玄机阁', '彩经网', '跑狗论坛', '四方论坛', '福星论坛']
+const forumSites = [
+  '濠江论坛',
+  '香江论坛',
+  '彩民之家',
+  '六合社区',
+  '财神论坛',
+  '图库大全',
+  '天机论坛',
+  '红姐论坛',
+  '莲花论坛',
+  '心水联盟',
+  '老船长论坛',
+  '九龙论坛',
+  '金多宝论坛',
+  '玄机阁',
+  '彩经网',
+  '跑狗论坛',
+  '四方论坛',
+  '福星论坛',
+]
 const toolSites = ['号码助手', '走势大师', '彩票百科', '开奖直播', '生肖查询', '数据工坊', '彩民日历', '图纸扫描']
 
 const flag = (holds: boolean) => (holds ? 'y' : 'n')
@@ -73,7 +92,8 @@ export const forums: Subsystem = {
   name: 'forums',
 
   pictures: endpoints({
-    'GET /sites/:folder/:number.png': ({ params }) => siteLogo((params.folder === 'forum' ? forumSites : toolSites)[Number(params.number) - 1]),
+    'GET /sites/:folder/:number.png': ({ params }) =>
+      siteLogo((params.folder === 'forum' ? forumSites : toolSites)[Number(params.number) - 1]),
   }),
 
   kv: endpoints({

@@ -5,7 +5,8 @@ import { Fields } from './fields.ts'
 import { FileAnswer, findEndpoint, NoSuchThing, Refusal, type Endpoints, type Environment } from './router.ts'
 import { serviceTable, spareHosts, type HostName, type ServiceName } from './serviceTable.ts'
 
-const serviceOf = (host: HostName): ServiceName => (host in spareHosts ? spareHosts[host as keyof typeof spareHosts] : (host as ServiceName))
+const serviceOf = (host: HostName): ServiceName =>
+  host in spareHosts ? spareHosts[host as keyof typeof spareHosts] : (host as ServiceName)
 
 /** One host of a service, open to pages of every origin. */
 export function createHost(host: HostName, table: Endpoints, environment: Environment, control: FaultControl): Server {
@@ -28,7 +29,8 @@ export function createHost(host: HostName, table: Endpoints, environment: Enviro
     try {
       const answer = await answerTo(request, service.base, table, environment)
       if (answer instanceof FileAnswer) sendFile(request, response, answer)
-      else if (envelope) send(response, 200, JSON.stringify({ success: true, errCode: '', errMessage: '', data: answer === undefined ? {} : answer }))
+      else if (envelope)
+        send(response, 200, JSON.stringify({ success: true, errCode: '', errMessage: '', data: answer === undefined ? {} : answer }))
       else if (answer === undefined) send(response, 404, '{}')
       else send(response, 200, JSON.stringify(answer))
     } catch (error) {
@@ -104,7 +106,13 @@ function allowHeaders(request: IncomingMessage, response: ServerResponse): void 
 }
 
 /** True when the request has got all that it will get. */
-async function misbehave(fault: Fault, request: IncomingMessage, response: ServerResponse, envelope: boolean, control: FaultControl): Promise<boolean> {
+async function misbehave(
+  fault: Fault,
+  request: IncomingMessage,
+  response: ServerResponse,
+  envelope: boolean,
+  control: FaultControl,
+): Promise<boolean> {
   if (fault.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
   if (fault.kind === 'delay') return false
   if (fault.kind === 'drop') request.socket.destroy()

@@ -56,7 +56,14 @@ function seed({ db }: Environment): void {
       series.papers.slice(0, great ? 6 : 3).forEach((paper, i) => {
         const newspaperCode = type * 10_000 + (position + 1) * 100 + i + 1
         const colourful = dice(`colour ${newspaperCode}`).chance(0.75) ? 'y' : 'n'
-        db.run('INSERT INTO newspapers VALUES (?, ?, ?, ?, ?)', newspaperCode, seriesCode, type, longName.replace(/彩$/, '') + paper, colourful)
+        db.run(
+          'INSERT INTO newspapers VALUES (?, ?, ?, ?, ?)',
+          newspaperCode,
+          seriesCode,
+          type,
+          longName.replace(/彩$/, '') + paper,
+          colourful,
+        )
       })
     })
   }
@@ -138,7 +145,10 @@ export function conditionsOf(body: Fields): { where: string; values: (string | n
 
 /** The recommended issues of the coming draw, with one advert between them. */
 function recommended(db: Database, lottery: Lottery): GalleryItem[] {
-  const cards = db.all<NewspaperCard>('SELECT * FROM newspaper_cards WHERE game_type = ? ORDER BY opens_at DESC, heat DESC LIMIT 24', lottery.type)
+  const cards = db.all<NewspaperCard>(
+    'SELECT * FROM newspaper_cards WHERE game_type = ? ORDER BY opens_at DESC, heat DESC LIMIT 24',
+    lottery.type,
+  )
   const items = cards.map((card) => galleryItem(db, card))
   const advert: GalleryItem = {
     type: 'a',
@@ -160,7 +170,10 @@ function drawPage({ clock }: Environment, card: NewspaperCard): string {
     issueLine: `第${card.issue.slice(4)}期　${timeText(card.opens_at).slice(0, 16)} 开奖`,
     colourful: card.is_colorful === 'y',
     results: results.map(({ issue, numbers }) => ({ issue: issue.slice(4), numbers })),
-    animals: numberInfo(Array.from({ length: 12 }, (_, i) => String(i + 1)), card.opens_at).map(({ shengxiao }) => shengxiao),
+    animals: numberInfo(
+      Array.from({ length: 12 }, (_, i) => String(i + 1)),
+      card.opens_at,
+    ).map(({ shengxiao }) => shengxiao),
     looks: dice(`looks ${card.newspaper_code}`),
     words: dice(`words ${card.newspaper_code} ${card.issue}`),
   })
@@ -210,7 +223,12 @@ export const newspapers: Subsystem = {
     // There are a dozen series, so that every page can hold them all.
     'POST /biz/gameTypeNewspaperIssue/selectSeriesCount': ({ db, body }) => {
       const { where, values } = conditionsOf(body)
-      return { list: db.all(`SELECT series_code AS seriesCode, COUNT(*) AS issueSize FROM newspaper_cards WHERE ${where} GROUP BY series_code`, ...values) }
+      return {
+        list: db.all(
+          `SELECT series_code AS seriesCode, COUNT(*) AS issueSize FROM newspaper_cards WHERE ${where} GROUP BY series_code`,
+          ...values,
+        ),
+      }
     },
   }),
 }

@@ -78,10 +78,19 @@ test('a new account needs the code that was sent', async () => {
   const phone = { mobileCountryCode: '86', mobile: '13711112222' }
   const { token } = (await business('/user/registerSendCode', phone)).data
   const sha1Password = digest('secret1')
-  const form = { token, sha1Password, sha1VerifyPassword: sha1Password, salt: 's', secret: digest(`s${token}${sha1Password}`), nickname: '新人' }
+  const form = {
+    token,
+    sha1Password,
+    sha1VerifyPassword: sha1Password,
+    salt: 's',
+    secret: digest(`s${token}${sha1Password}`),
+    nickname: '新人',
+  }
 
   expect(await business('/user/register', { ...form, authCode: '000000' })).toMatchObject({ errCode: '10031' })
-  expect(await business('/user/register', { ...form, authCode: VERIFICATION_CODE })).toMatchObject({ data: { userInfo: { nickname: '新人' } } })
+  expect(await business('/user/register', { ...form, authCode: VERIFICATION_CODE })).toMatchObject({
+    data: { userInfo: { nickname: '新人' } },
+  })
   expect(await business('/user/registerSendCode', phone)).toMatchObject({ errCode: '10029' })
   expect(await business('/login/mobileLogin', loginBody(phone.mobile, 'secret1'))).toMatchObject({ success: true })
 })

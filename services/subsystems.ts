@@ -19,7 +19,26 @@ import { users } from './users.ts'
 import { votes } from './votes.ts'
 import { webPages } from './webPages.ts'
 
-const parts: Subsystem[] = [site, users, session, accounts, profiles, reactions, draws, newspapers, newspaperIssues, issueComments, votes, uploads, forums, announcements, replays, rooms, forumTopics, webPages]
+const parts: Subsystem[] = [
+  site,
+  users,
+  session,
+  accounts,
+  profiles,
+  reactions,
+  draws,
+  newspapers,
+  newspaperIssues,
+  issueComments,
+  votes,
+  uploads,
+  forums,
+  announcements,
+  replays,
+  rooms,
+  forumTopics,
+  webPages,
+]
 
 /** Everything that the services are made of, in the order in which it is filled. */
 export const subsystems: Subsystem[] = [...parts, createPictures(parts)]

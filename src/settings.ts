@@ -105,7 +105,7 @@ const defaults: Settings = {
 /** Plain http and ws would let anybody on the way read tokens; only this machine itself may use them. */
 export function isAllowedAddress(address: string): boolean {
   if (!/^(http|ws):\/\/./i.test(address)) return true
-  return /^(http|ws):\/\/(127\.0\.0\.1|localhost|\[::1\])([:/]|$)/i.test(address)
+  return /^(http|ws):\/\/(127\.0\.0\.1|localhost|\[::1\])(:\d+)?(\/|$)/i.test(address)
 }
 
 function checked<T>(value: T): T {

@@ -49,7 +49,10 @@ it.each([null, '', ' ', '{"success":tr', 'null', '7'])('finds no site in the sto
 
 it('takes the addresses from a list or a keyed record and keeps them when the next read brings none', async () => {
   const store = new DomainSimpleStore()
-  const [official, backup] = [{ type: 'p', url: 'a.example' }, { type: 'b', url: 'b.example' }]
+  const [official, backup] = [
+    { type: 'p', url: 'a.example' },
+    { type: 'b', url: 'b.example' },
+  ]
   answer.mockResolvedValueOnce({ ...reply, data: { x: official, y: backup } })
   await store.requestDomainList('d1')
   answer.mockResolvedValueOnce({ ...reply, data: undefined })

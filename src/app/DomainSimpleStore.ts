@@ -32,12 +32,24 @@ export class DomainSimpleStore {
     makeAutoObservable(this, {}, { deep: false })
   }
 
-  setTemplateId(value: string): void { this.templateId = value }
-  setSketchCode(value: string): void { this.sketchCode = value }
-  setWebsiteId(value: string): void { this.websiteId = value }
-  setDomain(value: string): void { this.domain = value }
-  setUserId(value: string): void { this.userId = value }
-  setManageSiteId(value: string): void { this.manageSiteId = value }
+  setTemplateId(value: string): void {
+    this.templateId = value
+  }
+  setSketchCode(value: string): void {
+    this.sketchCode = value
+  }
+  setWebsiteId(value: string): void {
+    this.websiteId = value
+  }
+  setDomain(value: string): void {
+    this.domain = value
+  }
+  setUserId(value: string): void {
+    this.userId = value
+  }
+  setManageSiteId(value: string): void {
+    this.manageSiteId = value
+  }
 
   setData(site: DomainSimple | null): void {
     this.domainSimple = site
@@ -49,8 +61,12 @@ export class DomainSimpleStore {
     this.manageSiteId = site?.manageSiteId ?? ''
   }
 
-  setDomainList(list: SiteDomain[]): void { this.domainList = list }
-  setDomainChange(website: Website): void { this.domainChange = website }
+  setDomainList(list: SiteDomain[]): void {
+    this.domainList = list
+  }
+  setDomainChange(website: Website): void {
+    this.domainChange = website
+  }
 
   async requestDomainSimple(bundleId: string, callback?: (ok: boolean) => void): Promise<void> {
     const reply = await orElse('requestDomainSimple', null, () => get(BASE_URL_DOMAIN + urlPath`${bundleId}`, {}))
@@ -77,7 +93,9 @@ export class DomainSimpleStore {
     if (reply) this.setDomainChange(reply.data ?? {})
   }
 
-  setDomainSimple(site: DomainSimple | null): void { this.domainSimple = site }
+  setDomainSimple(site: DomainSimple | null): void {
+    this.domainSimple = site
+  }
 }
 
 export const domainSimpleStore = new DomainSimpleStore()

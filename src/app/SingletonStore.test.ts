@@ -106,7 +106,11 @@ it('empties the newspapers of a lottery without recommendations and keeps them w
   await store.requestKvTkData('m1', 'hk6', callback)
   expect(store.kvTkAllList).toEqual([])
   expect(store.kvTkRecommendList).toHaveLength(1)
-  expect(callback.mock.calls).toEqual([[true, [{ targetId: '1' }]], [false, []], [false, []]])
+  expect(callback.mock.calls).toEqual([
+    [true, [{ targetId: '1' }]],
+    [false, []],
+    [false, []],
+  ])
 })
 
 it('joins addresses with one slash, whether the base ends in one or not', async () => {
@@ -121,7 +125,10 @@ it('joins addresses with one slash, whether the base ends in one or not', async 
 
 it('takes the last forum of the last group and leaves the id alone when there is none', async () => {
   const forums = (...ids: string[]) => ({ forumList: ids.map((forumId) => ({ forumId })) })
-  jest.mocked(sendPlain).mockResolvedValueOnce({ data: [forums('f1', 'f2'), forums('f3')] }).mockResolvedValueOnce({ data: [] })
+  jest
+    .mocked(sendPlain)
+    .mockResolvedValueOnce({ data: [forums('f1', 'f2'), forums('f3')] })
+    .mockResolvedValueOnce({ data: [] })
   await store.requestLotteryForumId()
   await store.requestLotteryForumId()
   expect(store.lotteryForumId).toBe('f3')
@@ -129,7 +136,10 @@ it('takes the last forum of the last group and leaves the id alone when there is
 })
 
 it('sorts the forum sites into their lists and keeps them when a reply is empty', async () => {
-  const sites = [{ siteId: 1, isHot: 'y', isSelected: 'y', focusGameType: '11' }, { siteId: 2, isRecommended: 'y', focusGameType: '2' }]
+  const sites = [
+    { siteId: 1, isHot: 'y', isSelected: 'y', focusGameType: '11' },
+    { siteId: 2, isRecommended: 'y', focusGameType: '2' },
+  ]
   const callback = jest.fn()
   read.mockResolvedValueOnce(success(sites)).mockResolvedValueOnce(success([]))
   await store.requestBBSSiteList(callback)
@@ -140,8 +150,14 @@ it('sorts the forum sites into their lists and keeps them when a reply is empty'
 })
 
 it('shows the betting posts of the lottery, newest draw first', async () => {
-  const post = (postId: string, postYear: unknown, postIssue: unknown, rest = {}) =>
-    ({ postId, postYear, postIssue, gameTypeName: 'a6', postContent: '投注', ...rest })
+  const post = (postId: string, postYear: unknown, postIssue: unknown, rest = {}) => ({
+    postId,
+    postYear,
+    postIssue,
+    gameTypeName: 'a6',
+    postContent: '投注',
+    ...rest,
+  })
   read.mockResolvedValueOnce(
     success([
       post('old', '2024', '300'),

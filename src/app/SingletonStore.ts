@@ -20,8 +20,7 @@ const read = (url: string): Promise<ApiResponse | null> => orElse('SingletonStor
 
 const issueListOf = (reply: ApiResponse | null): GalleryItem[] => recordsOf(reply?.data?.issueList)
 
-const newestYearFirst = (data: unknown): IssueListYear[] =>
-  recordsOf<IssueListYear>(data).sort((a, b) => Number(b.year) - Number(a.year))
+const newestYearFirst = (data: unknown): IssueListYear[] => recordsOf<IssueListYear>(data).sort((a, b) => Number(b.year) - Number(a.year))
 
 /** The site's catalogue: its forums, and the newspapers of the chosen lottery. */
 export class SingletonStore {
@@ -220,20 +219,48 @@ export class SingletonStore {
     this.saveSearchGameTypeNewspaperIssueListParams = search
   }
 
-  setKvTkAllList(list: GalleryItem[]): void { this.kvTkAllList = list }
-  setKvTkSerialList(list: SeriesRecord[]): void { this.kvTkSerialList = list }
-  setKvTkIssueList(list: IssueListYear[]): void { this.kvTkIssueList = list }
-  setKvBbsUserPublicTop60(posts: ForumPost[]): void { this.kvBbsUserPublicTop60 = posts }
-  setKvBBsCorpusList(list: object[]): void { this.kvBBsCorpusList = list }
-  setLotteryBettingList(posts: ForumPost[]): void { this.lotteryBettingList = posts }
-  setShowZozOzuvTipView(isShown: boolean): void { this.showZozOzuvTipView = isShown }
-  setForumList(sites: SiteRecord[]): void { this.forumList = sites }
-  setSelectedForumList(sites: SiteRecord[]): void { this.selectedForumList = sites }
-  setHotForumList(sites: SiteRecord[]): void { this.hotForumList = sites }
-  setRecommendedForumList(sites: SiteRecord[]): void { this.recommendedForumList = sites }
-  setRirIviForumId(id: string): void { this.ririviForumId = id }
-  setZozOzuvForumId(id: string): void { this.zozozuvForumId = id }
-  setLotteryForumId(id: string): void { this.lotteryForumId = id }
+  setKvTkAllList(list: GalleryItem[]): void {
+    this.kvTkAllList = list
+  }
+  setKvTkSerialList(list: SeriesRecord[]): void {
+    this.kvTkSerialList = list
+  }
+  setKvTkIssueList(list: IssueListYear[]): void {
+    this.kvTkIssueList = list
+  }
+  setKvBbsUserPublicTop60(posts: ForumPost[]): void {
+    this.kvBbsUserPublicTop60 = posts
+  }
+  setKvBBsCorpusList(list: object[]): void {
+    this.kvBBsCorpusList = list
+  }
+  setLotteryBettingList(posts: ForumPost[]): void {
+    this.lotteryBettingList = posts
+  }
+  setShowZozOzuvTipView(isShown: boolean): void {
+    this.showZozOzuvTipView = isShown
+  }
+  setForumList(sites: SiteRecord[]): void {
+    this.forumList = sites
+  }
+  setSelectedForumList(sites: SiteRecord[]): void {
+    this.selectedForumList = sites
+  }
+  setHotForumList(sites: SiteRecord[]): void {
+    this.hotForumList = sites
+  }
+  setRecommendedForumList(sites: SiteRecord[]): void {
+    this.recommendedForumList = sites
+  }
+  setRirIviForumId(id: string): void {
+    this.ririviForumId = id
+  }
+  setZozOzuvForumId(id: string): void {
+    this.zozozuvForumId = id
+  }
+  setLotteryForumId(id: string): void {
+    this.lotteryForumId = id
+  }
 
   private applyForumSites(sites: SiteRecord[]): void {
     this.forumList = sites

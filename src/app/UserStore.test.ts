@@ -1,7 +1,7 @@
 import { autorun } from 'mobx'
 import { encryptPassword } from '@/app/base/digests'
 import { addEventListener, EVENTS } from '@/app/base/events'
-import { load, save, STORED_KEYS } from '@/app/base/storage'
+import { load, remove, save, STORED_KEYS } from '@/app/base/storage'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
 import { request } from '@/net/client'
@@ -117,6 +117,8 @@ it('ends the login on this device whatever the service answers, but not when the
 })
 
 it('takes a stored token for a login, and loses none to a store that fails once', async () => {
+  await remove(STORED_KEYS.accessToken)
+  await secureStore.set(STORED_KEYS.accessToken, 'of an earlier start')
   jest.spyOn(secureStore, 'get').mockRejectedValueOnce(new Error('locked'))
   expect(await store.getLoginState()).toBe(false)
   expect(await store.getLoginState()).toBe(true)

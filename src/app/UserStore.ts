@@ -49,8 +49,12 @@ export class UserStore {
     this.loadLastUsedPhoneData()
   }
 
-  setUserId(id: string): void { this.userId = id }
-  setUserInfo(userInfo: OwnProfile): void { this.userInfo = userInfo }
+  setUserId(id: string): void {
+    this.userId = id
+  }
+  setUserInfo(userInfo: OwnProfile): void {
+    this.userInfo = userInfo
+  }
 
   updateUserInfo(changes: OwnProfile): void {
     this.userInfo = { ...this.userInfo, ...changes }
@@ -160,12 +164,7 @@ export class UserStore {
     toastRefusal(reply)
   }
 
-  async favoriteToggleRequest(
-    targetRef: string,
-    targetId: string,
-    favoriteFlag: string,
-    callback: (ok: boolean) => void,
-  ): Promise<void> {
+  async favoriteToggleRequest(targetRef: string, targetId: string, favoriteFlag: string, callback: (ok: boolean) => void): Promise<void> {
     const reply = await sendUserAction('favoriteToggleRequest', { targetRef, targetId, favoriteFlag })
     callback(reply?.success === true)
   }
@@ -226,8 +225,12 @@ export class UserStore {
     return this.isLogin
   }
 
-  setAnonymousToken(token: string): void { this.anonymousToken = token }
-  setAnonymousUserId(id: string): void { this.anonymousUserId = id }
+  setAnonymousToken(token: string): void {
+    this.anonymousToken = token
+  }
+  setAnonymousUserId(id: string): void {
+    this.anonymousUserId = id
+  }
 
   private setLastUsedPhone(phone: string, countryCode: string): void {
     this.lastUsedPhone = phone

@@ -2,9 +2,7 @@ import { Loading } from '@/components/widget/Loading'
 import type { ApiResponse } from '@/net/apiResponse'
 
 export type AccountOutcome =
-  | { state: 'accepted'; reply: ApiResponse }
-  | { state: 'refused'; reply: ApiResponse }
-  | { state: 'failed'; error: unknown }
+  { state: 'accepted'; reply: ApiResponse } | { state: 'refused'; reply: ApiResponse } | { state: 'failed'; error: unknown }
 
 /** What the screens read of a report: the data of a success, or the code and text of a refusal. A failed call has neither. */
 export type AccountReport = {

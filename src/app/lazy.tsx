@@ -20,6 +20,6 @@ export function lazy<Props extends object>(load: () => Promise<{ default: Compon
     }, [state])
 
     if (Screen) return <Screen {...props} />
-    return state === 'failed' ? <LoadErrorView errorText="网络异常" onRetry={() => setState('loading')} /> : null
+    return state === 'failed' ? <LoadErrorView errorText="网络连接失败" onRetry={() => setState('loading')} /> : null
   }
 }

@@ -49,7 +49,10 @@ test.each([
 test.each([
   [{ a: 1, taskId: 3 }, { a: 1 }],
   [{ data: null }, null],
-  [[1, 2], [1, 2]],
+  [
+    [1, 2],
+    [1, 2],
+  ],
   ['', undefined],
 ])('a KV body %j', async (sent, data) => {
   const answer = await processApiResponse({ url: `${BASE_URL_qe5}/x`, body: sent })

@@ -75,9 +75,7 @@ function findEntry(name: ApiName): ApiEntry {
 }
 
 const dispatch = <T>(name: ApiName, params: object | string | undefined, withPath: boolean, signal?: AbortSignal) =>
-  withPath
-    ? requestWoithParamStr<T>(name, String(params), undefined, signal)
-    : request<T>(name, params as object | undefined, signal)
+  withPath ? requestWoithParamStr<T>(name, String(params), undefined, signal) : request<T>(name, params as object | undefined, signal)
 
 /** A business host that refuses or can't be reached is replaced by the fastest one, once. */
 async function sendWithRetry(call: ClientCall, retry: number): Promise<ServiceData> {

@@ -24,7 +24,11 @@ export function showAlert(title: string, message?: string, buttons: AlertButton[
   const row = css(document.createElement('div'), 'display:flex;margin-top:18px;border-top:1px solid #e7e7e7')
   for (const button of buttons) {
     const weight = button.style === 'cancel' ? 400 : 600
-    const element = textBlock('button', button.text, `flex:1;border:0;background:none;padding:13px;font-size:16px;color:#34c759;font-weight:${weight}`)
+    const element = textBlock(
+      'button',
+      button.text,
+      `flex:1;border:0;background:none;padding:13px;font-size:16px;color:#34c759;font-weight:${weight}`,
+    )
     element.onclick = () => {
       backdrop.remove()
       button.onPress?.()

@@ -3,8 +3,20 @@ import type { ScreenTable } from '@/app/screenTable'
 export type RoomRoutes = {
   CreateChatRoomController: { type: string }
   NewspaperListView: { choseNewspaper?: object; createChatRoomData?: object; onSubmitPost: (pick: unknown) => void }
-  VChatRoomSettingView: { type: string; roomInfo: object; asyncStorageRoomInfoData?: object; choseNewspaper?: object; choseSeriesData?: object; comeView?: string }
-  VChatRoomSettingNewspaperListView: { roomInfo: object; asyncStorageRoomInfoData?: object; choseNewspaper?: object; choseSeriesData?: object }
+  VChatRoomSettingView: {
+    type: string
+    roomInfo: object
+    asyncStorageRoomInfoData?: object
+    choseNewspaper?: object
+    choseSeriesData?: object
+    comeView?: string
+  }
+  VChatRoomSettingNewspaperListView: {
+    roomInfo: object
+    asyncStorageRoomInfoData?: object
+    choseNewspaper?: object
+    choseSeriesData?: object
+  }
   VChatRoomChoseNewspaperListView: { choseNewspaper?: object; roomInfo?: object }
   VChatRoomUserListView: { roomInfo: object; viewType: string; roomId?: string }
   VChatRoomCloseRoomView: { userId: string; listTypeParam: string }

@@ -11,5 +11,4 @@ export const encodeToBase64 = (text: string): string => toBase64(utf8ToBytes(tex
 /** SHA-1 in Base64: the form in which the services keep and compare passwords. */
 export const encryptPassword = (text: string): string => toBase64(sha1(utf8ToBytes(text)))
 
-export const generateSalt = (): string =>
-  Array.from({ length: 8 }, () => letters[Math.floor(Math.random() * letters.length)]).join('')
+export const generateSalt = (): string => Array.from({ length: 8 }, () => letters[Math.floor(Math.random() * letters.length)]).join('')

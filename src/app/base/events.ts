@@ -100,10 +100,7 @@ export function emitEvent<Name extends EventName>(name: Name, ...[payload]: Payl
   }
 }
 
-export function addEventListener<Name extends EventName>(
-  name: Name,
-  listener: (payload: EventPayloads[Name]) => void,
-): EventSubscription {
+export function addEventListener<Name extends EventName>(name: Name, listener: (payload: EventPayloads[Name]) => void): EventSubscription {
   const entry = { listener }
   const current = subscriptions.get(name) ?? new Set()
   subscriptions.set(name, current.add(entry))

@@ -13,8 +13,7 @@ export const LiveLotteryTopMenuDefault = numbered('推荐牛人', '热聊语音�
 export const LiveLotteryMenuRuleDefault = numbered('全部', '推荐', '热门', '精选', '爆款')
 export const LiveLotteryViedoDetailTab = [row('高手论坛', '1'), row('网址大全', '0')]
 
-const searchTips =
-  '选择条件可查询号码等条件的历史出现位置。目前提供的条件有：号码、生肖、五行、波色、家野、尾数。'
+const searchTips = '选择条件可查询号码等条件的历史出现位置。目前提供的条件有：号码、生肖、五行、波色、家野、尾数。'
 
 export const SearchLotteryDataTipsDefault = [
   { title: '查询助手', content: searchTips },

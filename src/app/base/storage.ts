@@ -27,20 +27,29 @@ export type StoredKey = (typeof STORED_KEYS)[keyof typeof STORED_KEYS]
 
 const encryptedKeys: readonly StoredKey[] = [STORED_KEYS.accessToken, STORED_KEYS.refreshToken]
 
+/** Every request reads the tokens, and a keystore is slow: what has been read or written once stays in memory. */
+const knownTokens = new Map<StoredKey, string>()
+
 /** Earlier versions kept the tokens in the plain store; a value found there moves over. */
 const tokenStore = {
   async get(key: StoredKey): Promise<string | null> {
-    const value = await secureStore.get(key)
-    if (value !== null) return value
+    const value = knownTokens.get(key) ?? (await secureStore.get(key))
+    if (value !== null) {
+      knownTokens.set(key, value)
+      return value
+    }
     const plainValue = await plainStore.get(key)
     if (plainValue !== null) await tokenStore.set(key, plainValue).catch(() => warn('move', key))
     return plainValue
   },
   async set(key: StoredKey, value: string): Promise<void> {
+    knownTokens.delete(key)
     await secureStore.set(key, value)
+    knownTokens.set(key, value)
     await plainStore.delete(key)
   },
   async delete(key: StoredKey): Promise<void> {
+    knownTokens.delete(key)
     await secureStore.delete(key)
     await plainStore.delete(key)
   },
@@ -70,8 +79,7 @@ export const load = (key: StoredKey): Promise<string | null> =>
     return null
   })
 
-export const remove = (key: StoredKey): Promise<void> =>
-  inOrder(() => storeOf(key).delete(key)).catch(() => warn('remove', key))
+export const remove = (key: StoredKey): Promise<void> => inOrder(() => storeOf(key).delete(key)).catch(() => warn('remove', key))
 
 export function clear(): void {
   encryptedKeys.forEach(remove)

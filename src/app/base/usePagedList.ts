@@ -79,7 +79,7 @@ export function usePagedList<Item>(
       change({ pendingPage: page, status: status === 'failed' ? 'loading' : status })
       const rows = await readRows(() => newestLoadPage.current(page))
       if (!isCurrent()) return
-      const outcome = rows ? addPage(list.current, page, rows, size) : { status: status === 'ready' ? status : 'failed' } as const
+      const outcome = rows ? addPage(list.current, page, rows, size) : ({ status: status === 'ready' ? status : 'failed' } as const)
       change({ pendingPage: null, ...outcome })
     },
     [change, requests, size],

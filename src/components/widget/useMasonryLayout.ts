@@ -1,4 +1,4 @@
-import { startTransition, useCallback, useEffect, useLayoutEffect, useReducer, useRef, useState, type ComponentRef } from 'react'
+import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState, type ComponentRef } from 'react'
 import type { View } from 'react-native'
 import { createCardPace } from './cardPace'
 import { MasonryLayout } from './masonryLayout'
@@ -20,12 +20,12 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
   const hasNewContent = useRef(false)
   layout.setCards(keys, columnCount)
 
-  const measure = useCallback(() => {
+  const measure = () => {
     const start = tracker?.findStart(box.current) ?? 0
     const isMoved = layout.measure(start, (key) => heightOf(cardViews.get(key)), hasNewContent.current)
     hasNewContent.current = false
     if (isMoved) redraw()
-  }, [layout, tracker, cardViews])
+  }
 
   // After every drawing and before it is seen, so that nothing jumps and the first screen comes whole.
   useLayoutEffect(() => {
@@ -46,18 +46,15 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
   useEffect(() => pace.continue())
   useEffect(() => pace.stop, [pace])
 
-  const newestOnScroll = useRef(onScroll)
-  useEffect(() => {
-    newestOnScroll.current = onScroll
-    onScroll(layout)
-  })
+  const tell = useEffectEvent(() => onScroll(layout))
+  useEffect(() => tell())
   useEffect(
     () =>
       tracker?.listen((isNew) => {
         hasNewContent.current ||= isNew
         if (layout.scrollTo(tracker.visible) || isNew) redraw()
         pace.continue()
-        newestOnScroll.current(layout)
+        tell()
       }),
     [tracker, layout, pace],
   )

@@ -16,3 +16,9 @@ test('a picture one pixel wide does not make its card endless', async () => {
   await act(async () => result.current.onLoad({ width: 1, height: 9000 }))
   expect(result.current.height).toBe(600)
 })
+
+test('a picture that comes as data takes its own shape', async () => {
+  const { result } = await renderHook(() => usePictureHeight('data:image/png;base64,AAAA', 100))
+  await act(async () => result.current.onLoad({ width: 200, height: 100 }))
+  expect(result.current.height).toBe(50)
+})

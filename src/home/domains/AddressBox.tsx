@@ -17,7 +17,7 @@ export function AddressBox({ title, addresses, onCopy }: AddressBoxProps) {
             {address}
           </Text>
           <IconButton size={SYMBOL} label={`复制${address}`} onPress={() => onCopy(address)}>
-            <Copy width={SYMBOL} height={SYMBOL} />
+            <Copy width={SYMBOL * 0.7} />
           </IconButton>
         </View>
       ))}

@@ -40,7 +40,7 @@ export const DomainListView = observer(function DomainListView({ onOpenAll }: { 
               <Text style={styles.speed}>{speed}</Text>
             </View>
             <IconButton size={SYMBOL} label={`复制${url}`} onPress={() => copyClick(url)}>
-              <Copy width={SYMBOL} height={SYMBOL} />
+              <Copy width={SYMBOL * 0.7} />
             </IconButton>
           </View>
         )
