@@ -2,6 +2,7 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import { isDeepStrictEqual } from 'node:util'
 import { openWorld, type Visit } from './harness.ts'
+import { phone } from './world.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
@@ -36,11 +37,12 @@ async function scroll(visit: Visit, distance: number): Promise<void> {
   await visit.page.waitForTimeout(200)
 }
 
-/** The newspapers once neither a scroll nor an arriving picture moves them. */
+/** The newspapers on screen once neither a scroll nor an arriving picture moves them. */
 async function findSettledNewspapers(visit: Visit): ReturnType<typeof findNewspapers> {
-  const papers = await findNewspapers(visit)
+  const look = async () => (await findNewspapers(visit)).filter(({ top }) => top > 0 && top < phone.height)
+  const papers = await look()
   await visit.page.waitForTimeout(1000)
-  return isDeepStrictEqual(await findNewspapers(visit), papers) ? papers : findSettledNewspapers(visit)
+  return isDeepStrictEqual(await look(), papers) ? papers : findSettledNewspapers(visit)
 }
 
 test('the feed goes on from page to page and shows no newspaper twice', async () => {

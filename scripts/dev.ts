@@ -10,3 +10,4 @@ const bundler = spawn('expo', ['start', '--web', ...process.argv.slice(2)], {
   env: { ...process.env, EXPO_PUBLIC_SETTINGS: JSON.stringify(services.settings) },
 })
 bundler.on('exit', (code) => process.exit(code ?? 0))
+process.on('SIGTERM', () => bundler.kill())

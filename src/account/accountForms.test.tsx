@@ -270,6 +270,8 @@ it('leaves whoever has gone elsewhere meanwhile where he is', async () => {
   await type({ phone, password: 'x' })
   await press('登录')
   jest.mocked(topScreen).mockReturnValue('another')
+  // An earlier test's user may have left only now.
+  jest.mocked(replace).mockClear()
   await act(async () => answer({ success: true, data: { accessToken: 'a', userId: '1' } }))
   await new Promise((resolve) => setTimeout(resolve, 60))
   expect(toasts()).toEqual(['登录成功'])
