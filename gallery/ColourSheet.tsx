@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { type ColorName, themeColours } from '@/components/widget/themeColours'
 import { colours } from './look'
 import { NamedGrid } from './NamedGrid'
@@ -11,7 +11,7 @@ export const ColourSheet = ({ names }: { names: readonly string[] }) => (
     names={names}
     columns={3}
     draw={(name) => {
-      const colour = ColorTheme.findColor(name as ColorName)
+      const colour = findColor(name as ColorName)
       return (
         <>
           <View style={[styles.colour, { backgroundColor: colour }]} />

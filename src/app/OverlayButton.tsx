@@ -1,7 +1,7 @@
 import { createContext, type ReactElement, type ReactNode, useContext, useEffect, useMemo, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { emitEvent, EVENTS, overlayControl } from '@/app/base/events'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 
 type OverlayButtonState = { isVisible: boolean; showOverlayButton: () => void; hideOverlayButton: () => void }
 
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     left: 0,
     top: 0,
     zIndex: 9999,
-    width: calculateResponsiveWidth(200),
-    height: calculateResponsiveWidth(100),
+    width: unit(200),
+    height: unit(100),
   },
 })

@@ -1,8 +1,8 @@
 import { type ReactElement } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { BackButton } from '@/components/widget/BackButton'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit, DVUseInsets } from '@/components/widget/layout'
 import { canGoBack, goBack } from './navigation'
 
 /** A screen that is still to be built: its title, and the way back. */
@@ -21,5 +21,5 @@ export function TitleOnlyScreen({ title, hasHeader = false }: { title: string; h
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#fff' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: calculateResponsiveWidth(36), color: ColorTheme.findColor('home_string_2') },
+  title: { fontSize: unit(36), color: findColor('home_string_2') },
 })

@@ -16,7 +16,7 @@ import { Svg014 } from '@/components/drawing/Svg014'
 import { Svg015 } from '@/components/drawing/Svg015'
 import { Svg016 } from '@/components/drawing/Svg016'
 import { Svg017 } from '@/components/drawing/Svg017'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 
 const medals: Record<string, ComponentType<{ width: number; height: number }>> = {
   '001': Svg001,
@@ -41,6 +41,6 @@ const medals: Record<string, ComponentType<{ width: number; height: number }>> =
 /** A user's medal; `size` in design units. Unknown ones leave no trace. */
 export function MedalIcon({ medalId, size = 44 }: { medalId: string; size?: number }) {
   const Medal = medals[medalId]
-  const side = calculateResponsiveWidth(size)
+  const side = unit(size)
   return Medal ? <Medal width={side} height={side} /> : null
 }

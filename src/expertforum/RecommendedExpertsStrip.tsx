@@ -4,7 +4,7 @@ import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native
 import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { liveChatStore, type TalentRecord } from '@/treasure/LiveChatStore'
 import { MedalIcon } from './MedalIcon'
@@ -47,28 +47,28 @@ function ExpertCard({ expert, onPress }: { expert: TalentRecord; onPress: () => 
 }
 
 const styles = StyleSheet.create({
-  strip: { height: calculateResponsiveWidth(240) },
-  experts: { alignItems: 'center', paddingLeft: calculateResponsiveWidth(20), paddingRight: 10 },
+  strip: { height: unit(240) },
+  experts: { alignItems: 'center', paddingLeft: unit(20), paddingRight: 10 },
   card: {
     alignItems: 'center',
     justifyContent: 'space-between',
-    width: calculateResponsiveWidth(180),
-    height: calculateResponsiveWidth(200),
-    marginRight: calculateResponsiveWidth(20),
-    padding: calculateResponsiveWidth(10),
-    borderRadius: calculateResponsiveWidth(20),
+    width: unit(180),
+    height: unit(200),
+    marginRight: unit(20),
+    padding: unit(10),
+    borderRadius: unit(20),
     backgroundColor: '#fff',
     boxShadow: '0 1px 2px rgba(0, 0, 0, 0.1)',
   },
-  avatar: { width: calculateResponsiveWidth(130), height: calculateResponsiveWidth(130), borderRadius: calculateResponsiveWidth(65) },
+  avatar: { width: unit(130), height: unit(130), borderRadius: unit(65) },
   name: { color: '#434343', fontSize: 12, fontWeight: '600', lineHeight: 18 },
   medals: {
     position: 'absolute',
     right: 0,
-    bottom: calculateResponsiveWidth(44),
+    bottom: unit(44),
     left: 0,
     flexDirection: 'row',
     justifyContent: 'center',
-    height: calculateResponsiveWidth(44),
+    height: unit(44),
   },
 })

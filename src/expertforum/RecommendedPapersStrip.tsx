@@ -6,7 +6,7 @@ import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { push } from '@/app/navigation'
 import { singletonStore } from '@/app/SingletonStore'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 
@@ -60,22 +60,22 @@ function PaperCard({ paper, onPress }: { paper: GalleryItem; onPress: () => void
 }
 
 const styles = StyleSheet.create({
-  strip: { minHeight: calculateResponsiveWidth(210) },
-  papers: { paddingLeft: calculateResponsiveWidth(20), paddingRight: 10 },
+  strip: { minHeight: unit(210) },
+  papers: { paddingLeft: unit(20), paddingRight: 10 },
   card: {
-    width: calculateResponsiveWidth(180),
-    height: calculateResponsiveWidth(210),
-    marginRight: calculateResponsiveWidth(20),
+    width: unit(180),
+    height: unit(210),
+    marginRight: unit(20),
     borderRadius: 5,
     backgroundColor: '#fff',
     overflow: 'hidden',
   },
-  cover: { width: '100%', height: calculateResponsiveWidth(162), backgroundColor: '#D9D9D9', overflow: 'hidden' },
+  cover: { width: '100%', height: unit(162), backgroundColor: '#D9D9D9', overflow: 'hidden' },
   // As high as a newspaper page: its head shows, the rest is cut off.
   picture: { width: '100%', aspectRatio: 0.65 },
   title: {
-    paddingHorizontal: calculateResponsiveWidth(10),
-    paddingVertical: calculateResponsiveWidth(10),
+    paddingHorizontal: unit(10),
+    paddingVertical: unit(10),
     color: '#434343',
     fontSize: 12,
     lineHeight: 16,

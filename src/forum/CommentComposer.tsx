@@ -2,12 +2,12 @@ import { useImperativeHandle, useMemo, useRef, useState, type ComponentRef, type
 import { Image, Keyboard, KeyboardAvoidingView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import type { Attachment } from '@/app/base/records'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { EmojiSheet } from '@/components/widget/EmojiSheet'
 import { generalIcons } from '@/components/widget/icons'
 import { IconButton } from '@/components/widget/IconButton'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { Loading } from '@/components/widget/Loading'
 import { PhotoHandler, type PickedPhoto } from './PhotoHandler'
 import { PhotoPanel } from './PhotoPanel'
@@ -60,7 +60,7 @@ export function CommentComposer({ ref, onSend }: CommentComposerProps) {
   }
 
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={calculateResponsiveWidth(20)} style={styles.composer}>
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={unit(20)} style={styles.composer}>
       <View style={styles.row}>
         <View style={styles.field}>
           <TextInput
@@ -100,18 +100,17 @@ async function upload(photos: PhotoHandler, photo: PickedPhoto): Promise<Attachm
   return paths.filter(Boolean).map((url) => ({ url, fileType: 'p' }))
 }
 
-const { findColor } = ColorTheme
 const ICON_SIZE = 30
 
 const styles = StyleSheet.create({
   composer: { backgroundColor: '#fff', boxShadow: '0 -2px 6px rgba(0, 0, 0, 0.06)' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: calculateResponsiveWidth(16), padding: calculateResponsiveWidth(20) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: unit(16), padding: unit(20) },
   field: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     height: 40,
-    paddingHorizontal: calculateResponsiveWidth(24),
+    paddingHorizontal: unit(24),
     borderRadius: 20,
     backgroundColor: findColor('search_not_chose'),
   },
@@ -129,7 +128,7 @@ const styles = StyleSheet.create({
   send: {
     justifyContent: 'center',
     height: 36,
-    paddingHorizontal: calculateResponsiveWidth(28),
+    paddingHorizontal: unit(28),
     borderRadius: 18,
     backgroundColor: '#34C759',
   },

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { Pressable } from 'react-native'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { getFullImageUrl } from '@/net/pictureAddresses'
 
-const SIDE = calculateResponsiveWidth(150)
+const SIDE = unit(150)
 
 /** The picture of a comment; a tap shows it large. */
 export function CommentPicture({ path }: { path: string }) {
@@ -13,7 +13,7 @@ export function CommentPicture({ path }: { path: string }) {
   return (
     <>
       <Pressable accessibilityRole="imagebutton" accessibilityLabel="查看图片" onPress={() => setViewerOpen(true)} style={{ width: SIDE }}>
-        <DVAsyncImage imagePath={path} style={{ width: SIDE, height: SIDE, borderRadius: calculateResponsiveWidth(10) }} />
+        <DVAsyncImage imagePath={path} style={{ width: SIDE, height: SIDE, borderRadius: unit(10) }} />
       </Pressable>
       {isViewerOpen && <PictureViewer pictures={[getFullImageUrl(path)]} onClose={() => setViewerOpen(false)} />}
     </>

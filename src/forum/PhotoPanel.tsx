@@ -2,7 +2,7 @@ import { Image, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { AddPhoto } from '@/components/drawing/AddPhoto'
 import { RemoveMark } from '@/components/drawing/RemoveMark'
 import { IconButton } from '@/components/widget/IconButton'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import type { PickedPhoto } from './PhotoHandler'
 
 type PhotoPanelProps = { photo: PickedPhoto | null; onAdd: () => void; onRemove: () => void }
@@ -27,12 +27,12 @@ export function PhotoPanel({ photo, onAdd, onRemove }: PhotoPanelProps) {
   )
 }
 
-const SIDE = calculateResponsiveWidth(140)
-const REMOVE_SIZE = calculateResponsiveWidth(40)
+const SIDE = unit(140)
+const REMOVE_SIZE = unit(40)
 
 const styles = StyleSheet.create({
-  photos: { height: calculateResponsiveWidth(160), paddingHorizontal: calculateResponsiveWidth(20) },
+  photos: { height: unit(160), paddingHorizontal: unit(20) },
   thumbnail: { alignSelf: 'flex-start' },
-  photo: { width: SIDE, height: SIDE, borderRadius: calculateResponsiveWidth(10) },
+  photo: { width: SIDE, height: SIDE, borderRadius: unit(10) },
   remove: { position: 'absolute', top: 0, right: 0 },
 })

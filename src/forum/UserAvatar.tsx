@@ -2,7 +2,7 @@ import { Pressable } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 
 type UserAvatarProps = {
@@ -15,7 +15,7 @@ const TAP_PAUSE_MS = 2000
 
 /** The writer's picture; it leads to the personal centre. */
 export function UserAvatar({ user, size }: UserAvatarProps) {
-  const side = calculateResponsiveWidth(size)
+  const side = unit(size)
   const open = useTapLimit(() => push('PersonalCenter', { targetUserId: String(user.postUserId) }), TAP_PAUSE_MS)
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={user.nickname} onPress={open}>

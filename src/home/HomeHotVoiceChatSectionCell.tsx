@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { LiveLotteryListItemVoiceChat } from './LiveLotteryListItemVoiceChat'
 import type { RoomListEntry } from './rooms'
 
@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',
-    paddingHorizontal: calculateResponsiveWidth(10),
-    paddingBottom: calculateResponsiveWidth(10),
+    paddingHorizontal: unit(10),
+    paddingBottom: unit(10),
   },
 })

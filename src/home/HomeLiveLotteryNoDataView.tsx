@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { SvgIconNoMessage } from '@/components/drawing/SvgIconNoMessage'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 
 /** In place of an empty list. */
 export function HomeLiveLotteryNoDataView({ isLoading }: { isLoading: boolean }) {
@@ -15,7 +15,7 @@ export function HomeLiveLotteryNoDataView({ isLoading }: { isLoading: boolean })
   }
   return (
     <View style={styles.empty}>
-      <SvgIconNoMessage width={calculateResponsiveWidth(345)} />
+      <SvgIconNoMessage width={unit(345)} />
       <Text style={styles.emptyText}>暂无数据</Text>
     </View>
   )
@@ -28,10 +28,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: calculateResponsiveWidth(10),
-    height: calculateResponsiveWidth(80),
+    gap: unit(10),
+    height: unit(80),
   },
-  loadingText: { color: GREY, fontSize: calculateResponsiveWidth(28) },
-  empty: { alignItems: 'center', paddingBottom: calculateResponsiveWidth(40) },
-  emptyText: { color: ColorTheme.findColor('home_string_1'), fontSize: calculateResponsiveWidth(28) },
+  loadingText: { color: GREY, fontSize: unit(28) },
+  empty: { alignItems: 'center', paddingBottom: unit(40) },
+  emptyText: { color: findColor('home_string_1'), fontSize: unit(28) },
 })

@@ -1,8 +1,8 @@
 import { memo } from 'react'
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import type { ReplayVideoRecord } from '@/lottery/replays'
 import { LiveLotteryItemCell } from './LiveLotteryItemCell'
 
@@ -22,7 +22,7 @@ export const HomeLotteryHistoryTitle = memo(function HomeLotteryHistoryTitle(pro
         <Text style={styles.title}>开奖回放</Text>
         <TouchableOpacity accessibilityRole="button" activeOpacity={0.5} hitSlop={10} onPress={props.onMorePress} style={styles.more}>
           <Text style={styles.moreText}>查看更多</Text>
-          <ForwardArrow width={calculateResponsiveWidth(40)} color={ColorTheme.findColor('home_string_1')} />
+          <ForwardArrow width={unit(40)} color={findColor('home_string_1')} />
         </TouchableOpacity>
       </View>
       <View style={[styles.cards, replays.length === 1 && styles.singleCard]}>
@@ -39,14 +39,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    height: calculateResponsiveWidth(50),
-    marginTop: calculateResponsiveWidth(20),
-    marginBottom: calculateResponsiveWidth(10),
-    paddingHorizontal: calculateResponsiveWidth(20),
+    height: unit(50),
+    marginTop: unit(20),
+    marginBottom: unit(10),
+    paddingHorizontal: unit(20),
   },
-  title: { color: ColorTheme.findColor('home_string_0'), fontSize: calculateResponsiveWidth(34), fontWeight: '600' },
+  title: { color: findColor('home_string_0'), fontSize: unit(34), fontWeight: '600' },
   more: { flexDirection: 'row', alignItems: 'center' },
-  moreText: { color: ColorTheme.findColor('home_string_1'), fontSize: calculateResponsiveWidth(28) },
-  cards: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: calculateResponsiveWidth(20) },
+  moreText: { color: findColor('home_string_1'), fontSize: unit(28) },
+  cards: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: unit(20) },
   singleCard: { justifyContent: 'center' },
 })

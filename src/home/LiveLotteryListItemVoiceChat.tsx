@@ -2,9 +2,9 @@ import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
 import { observer } from 'mobx-react-lite'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { MemberBar } from './roomCards/MemberBar'
 import { getGameSerialName, type RoomListEntry } from './rooms'
 
@@ -36,38 +36,37 @@ export const LiveLotteryListItemVoiceChat = observer(function LiveLotteryListIte
   )
 })
 
-const { findColor } = ColorTheme
 const background = [findColor('livelottery_voiceChat_start'), findColor('livelottery_voiceChat_end')] as const
 
 const styles = StyleSheet.create({
   card: {
-    width: calculateResponsiveWidth(360),
-    height: calculateResponsiveWidth(285),
-    padding: calculateResponsiveWidth(20),
+    width: unit(360),
+    height: unit(285),
+    padding: unit(20),
     borderWidth: 1,
-    borderRadius: calculateResponsiveWidth(20),
+    borderRadius: unit(20),
     borderColor: findColor('search_not_chose'),
   },
-  topRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: calculateResponsiveWidth(34) },
-  series: { flexShrink: 1, color: findColor('lottery_people'), fontSize: calculateResponsiveWidth(24), fontWeight: '600' },
+  topRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: unit(34) },
+  series: { flexShrink: 1, color: findColor('lottery_people'), fontSize: unit(24), fontWeight: '600' },
   badge: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: calculateResponsiveWidth(6),
-    width: calculateResponsiveWidth(108),
-    height: calculateResponsiveWidth(34),
-    borderRadius: calculateResponsiveWidth(17),
+    gap: unit(6),
+    width: unit(108),
+    height: unit(34),
+    borderRadius: unit(17),
     backgroundColor: findColor('btn_border_chose'),
   },
-  badgePicture: { width: calculateResponsiveWidth(17), height: calculateResponsiveWidth(17) },
-  badgeText: { color: findColor('home_string_3'), fontSize: calculateResponsiveWidth(22), fontWeight: '600' },
+  badgePicture: { width: unit(17), height: unit(17) },
+  badgeText: { color: findColor('home_string_3'), fontSize: unit(22), fontWeight: '600' },
   title: {
-    marginTop: calculateResponsiveWidth(25),
+    marginTop: unit(25),
     color: findColor('home_string_0'),
-    fontSize: calculateResponsiveWidth(32),
+    fontSize: unit(32),
     fontWeight: '600',
-    lineHeight: calculateResponsiveWidth(44),
+    lineHeight: unit(44),
   },
-  note: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(24), lineHeight: calculateResponsiveWidth(34) },
+  note: { color: findColor('home_string_1'), fontSize: unit(24), lineHeight: unit(34) },
 })

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { addEventListener, EVENTS } from '@/app/base/events'
 import { push } from '@/app/navigation'
 import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButtonList'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
 import { HomeLotteryHistoryTitle } from '@/home/HomeLotteryHistoryTitle'
 import { LiveLotteryTopMenu } from '@/home/LiveLotteryTopMenu'
@@ -65,4 +65,4 @@ const MENU_ONLY = [1]
 const openReplays = () => push('LiveLotteryHistoryVideoListView')
 const openReplay = ({ issue }: ReplayVideoRecord) => push('LiveLotteryVideoDetail', { issue })
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorTheme.findColor('home_bg') } })
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,8 +1,8 @@
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { PlayMark } from '@/components/drawing/PlayMark'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 
 type ReplayCardProps = { lottery: string | null; caption: string; onPress: () => void }
 
@@ -17,32 +17,32 @@ export function ReplayCard({ lottery, caption, onPress }: ReplayCardProps) {
           {caption}
         </Text>
         <View style={styles.play}>
-          <PlayMark width={calculateResponsiveWidth(60)} />
+          <PlayMark width={unit(60)} />
         </View>
       </TouchableOpacity>
     </View>
   )
 }
 
-const WIDTH = calculateResponsiveWidth(345)
+const WIDTH = unit(345)
 
 const styles = StyleSheet.create({
-  slot: { alignItems: 'center', justifyContent: 'center', width: WIDTH, height: calculateResponsiveWidth(278) },
+  slot: { alignItems: 'center', justifyContent: 'center', width: WIDTH, height: unit(278) },
   card: {
     alignItems: 'center',
     width: WIDTH,
-    height: calculateResponsiveWidth(258),
-    borderWidth: calculateResponsiveWidth(1),
-    borderRadius: calculateResponsiveWidth(20),
-    borderColor: ColorTheme.findColor('btn_border_notChose'),
+    height: unit(258),
+    borderWidth: unit(1),
+    borderRadius: unit(20),
+    borderColor: findColor('btn_border_notChose'),
     overflow: 'hidden',
-    backgroundColor: ColorTheme.findColor('home_topNavigation_bg'),
+    backgroundColor: findColor('home_topNavigation_bg'),
   },
-  poster: { width: WIDTH, height: calculateResponsiveWidth(197) },
+  poster: { width: WIDTH, height: unit(197) },
   caption: {
-    color: ColorTheme.findColor('home_string_0'),
-    fontSize: calculateResponsiveWidth(28),
-    lineHeight: calculateResponsiveWidth(60),
+    color: findColor('home_string_0'),
+    fontSize: unit(28),
+    lineHeight: unit(60),
   },
-  play: { position: 'absolute', top: calculateResponsiveWidth(70) },
+  play: { position: 'absolute', top: unit(70) },
 })

@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { DownArrow } from '@/components/drawing/DownArrow'
 import { HtmlView } from '@/components/widget/HtmlView'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { animateNextLayout } from '@/platform/layoutAnimation'
 
 const LINES = 3
 const LINE_HEIGHT = 24
-const CONTENT_WIDTH = calculateResponsiveWidth(600)
+const CONTENT_WIDTH = unit(600)
 const tagStyles = { p: { margin: 0, padding: 0, color: '#656565', fontSize: 14, fontWeight: '400', lineHeight: LINE_HEIGHT } } as const
 
 /** HTML that shows three lines until the reader asks for the rest. */

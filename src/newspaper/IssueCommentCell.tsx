@@ -3,9 +3,9 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatTimestamp, getTimeDifferenceInMinutes } from '@/app/base/dates'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { isEmptyStr } from '@/app/base/texts'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { fastImageIcons } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { CommentPicture } from '@/forum/CommentPicture'
 import { CommentReactions } from '@/forum/CommentReactions'
 import { orderReplies, parsePostIdPath, type IssueComment } from '@/forum/comments'
@@ -110,31 +110,29 @@ function ExpandRow({ label, onPress }: { label: string; onPress: () => void }) {
   )
 }
 
-const { findColor } = ColorTheme
-
 const styles = StyleSheet.create({
   cell: {
-    paddingHorizontal: calculateResponsiveWidth(20),
-    paddingVertical: calculateResponsiveWidth(24),
+    paddingHorizontal: unit(20),
+    paddingVertical: unit(24),
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: findColor('home_list_bg'),
   },
-  row: { flexDirection: 'row', gap: calculateResponsiveWidth(16) },
-  body: { flex: 1, gap: calculateResponsiveWidth(8) },
-  name: { color: findColor('home_string_0'), fontSize: calculateResponsiveWidth(28), fontWeight: '600' },
-  time: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(24) },
-  text: { color: findColor('home_string_0'), fontSize: calculateResponsiveWidth(30), lineHeight: calculateResponsiveWidth(44) },
-  reply: { marginTop: calculateResponsiveWidth(24), marginLeft: calculateResponsiveWidth(84) },
-  deepReply: { marginLeft: calculateResponsiveWidth(144) },
-  replyName: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(26) },
+  row: { flexDirection: 'row', gap: unit(16) },
+  body: { flex: 1, gap: unit(8) },
+  name: { color: findColor('home_string_0'), fontSize: unit(28), fontWeight: '600' },
+  time: { color: findColor('home_string_1'), fontSize: unit(24) },
+  text: { color: findColor('home_string_0'), fontSize: unit(30), lineHeight: unit(44) },
+  reply: { marginTop: unit(24), marginLeft: unit(84) },
+  deepReply: { marginLeft: unit(144) },
+  replyName: { color: findColor('home_string_2'), fontSize: unit(26) },
   expand: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: calculateResponsiveWidth(10),
-    marginTop: calculateResponsiveWidth(20),
-    marginLeft: calculateResponsiveWidth(84),
+    gap: unit(10),
+    marginTop: unit(20),
+    marginLeft: unit(84),
   },
   dash: { width: 25, height: 1, backgroundColor: findColor('home_string_1') },
-  expandText: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(26) },
+  expandText: { color: findColor('home_string_2'), fontSize: unit(26) },
   expandIcon: { width: 22, height: 22 },
 })

@@ -2,8 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { SeriesRecord } from '@/app/base/records'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 
 export type SeriesMenuBarHandle = {
   /** Marks an entry, "" none, without telling the host. */
@@ -100,8 +100,6 @@ function useEntryScroll() {
   return { scroller, entries, scrollToEntry }
 }
 
-const { findColor } = ColorTheme
-const unit = calculateResponsiveWidth
 const BAR_EDGE = unit(20)
 const background = findColor('home_topNavigation_bg')
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import type { VoteTally } from '@/graphic/types'
 import { animalName, percentage, voteCount, voteOptions } from './voteOptions'
 
@@ -28,30 +28,30 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
-    rowGap: calculateResponsiveWidth(26),
-    padding: calculateResponsiveWidth(24),
+    rowGap: unit(26),
+    padding: unit(24),
   },
-  item: { flexDirection: 'row', alignItems: 'center', width: calculateResponsiveWidth(294) },
-  name: { width: calculateResponsiveWidth(40), color: '#434343', fontSize: calculateResponsiveWidth(28), fontWeight: '600' },
+  item: { flexDirection: 'row', alignItems: 'center', width: unit(294) },
+  name: { width: unit(40), color: '#434343', fontSize: unit(28), fontWeight: '600' },
   track: {
     flex: 1,
-    height: calculateResponsiveWidth(30),
-    borderRadius: calculateResponsiveWidth(15),
+    height: unit(30),
+    borderRadius: unit(15),
     backgroundColor: '#F2F2F2',
     overflow: 'hidden',
   },
   share: { height: '100%', backgroundColor: '#529FFD' },
   percentage: {
     position: 'absolute',
-    right: calculateResponsiveWidth(4),
+    right: unit(4),
     color: '#434343',
-    fontSize: calculateResponsiveWidth(20),
-    lineHeight: calculateResponsiveWidth(30),
+    fontSize: unit(20),
+    lineHeight: unit(30),
   },
   count: {
-    minWidth: calculateResponsiveWidth(84),
+    minWidth: unit(84),
     color: '#656565',
-    fontSize: calculateResponsiveWidth(24),
+    fontSize: unit(24),
     textAlign: 'right',
     fontVariant: ['tabular-nums'],
   },

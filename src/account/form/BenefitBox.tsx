@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { SwiperComponent } from './SwiperComponent'
 
 export function BenefitBox() {
@@ -13,10 +13,10 @@ export function BenefitBox() {
 
 const styles = StyleSheet.create({
   box: {
-    height: calculateResponsiveWidth(272),
+    height: unit(272),
     borderWidth: 1,
-    borderColor: ColorTheme.findColor('btn_border_chose'),
-    borderRadius: calculateResponsiveWidth(20),
+    borderColor: findColor('btn_border_chose'),
+    borderRadius: unit(20),
     overflow: 'hidden',
   },
 })

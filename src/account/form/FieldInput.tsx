@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import type { FormField } from './FormField'
 
 export type FieldInputProps = Omit<TextInputProps, 'onChangeText'> & {
@@ -29,7 +29,7 @@ export const FieldInput = observer(function FieldInput({ field, next, start, end
         onChangeText={field.change}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        placeholderTextColor={ColorTheme.findColor('search_small_text')}
+        placeholderTextColor={findColor('search_small_text')}
         style={[styles.input, style]}
       />
       {end}
@@ -41,23 +41,23 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: calculateResponsiveWidth(100),
-    marginBottom: calculateResponsiveWidth(28),
-    borderRadius: calculateResponsiveWidth(24),
+    minHeight: unit(100),
+    marginBottom: unit(28),
+    borderRadius: unit(24),
     borderWidth: 1,
     borderColor: 'transparent',
     backgroundColor: '#F2F2F2',
   },
   marked: { backgroundColor: '#FFECEC' },
-  focused: { borderColor: ColorTheme.findColor('btn_border_chose') },
+  focused: { borderColor: findColor('btn_border_chose') },
   input: {
     flex: 1,
     minWidth: 0,
     alignSelf: 'stretch',
     paddingVertical: 0,
-    paddingHorizontal: calculateResponsiveWidth(28),
-    fontSize: calculateResponsiveWidth(32),
-    color: ColorTheme.findColor('home_string_0'),
+    paddingHorizontal: unit(28),
+    fontSize: unit(32),
+    color: findColor('home_string_0'),
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -1,9 +1,9 @@
 import type { PropsWithChildren } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { navigate } from '@/app/navigation'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { BenefitBox } from './BenefitBox'
 import { TextLink } from './TextLink'
 
@@ -35,12 +35,12 @@ const styles = StyleSheet.create({
   screen: { flex: 1, paddingHorizontal: 18, backgroundColor: '#fff' },
   logo: {
     alignSelf: 'center',
-    width: calculateResponsiveWidth(256),
-    height: calculateResponsiveWidth(119),
-    marginVertical: calculateResponsiveWidth(56),
+    width: unit(256),
+    height: unit(119),
+    marginVertical: unit(56),
   },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  firstRow: { marginTop: calculateResponsiveWidth(20) },
-  lastRow: { marginBottom: calculateResponsiveWidth(40) },
-  hint: { fontSize: calculateResponsiveWidth(28), color: ColorTheme.findColor('home_string_2') },
+  firstRow: { marginTop: unit(20) },
+  lastRow: { marginBottom: unit(40) },
+  hint: { fontSize: unit(28), color: findColor('home_string_2') },
 })

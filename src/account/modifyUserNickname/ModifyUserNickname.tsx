@@ -7,7 +7,7 @@ import { FormCard } from '@/account/profile/FormCard'
 import { LengthCounter } from '@/account/profile/LengthCounter'
 import { saveProfile, toastReason } from '@/account/profile/saveProfile'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { NicknameForm } from './NicknameForm'
 
 const LONGEST = 24
@@ -33,4 +33,4 @@ export default function ModifyUserNickname() {
   )
 }
 
-const styles = StyleSheet.create({ counter: { marginRight: calculateResponsiveWidth(28) } })
+const styles = StyleSheet.create({ counter: { marginRight: unit(28) } })

@@ -1,7 +1,7 @@
 import { ActivityIndicator, FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { unit, DVUseInsets } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { AvatarCell } from './AvatarCell'
 import { useAvatarChoice } from './useAvatarChoice'
@@ -34,7 +34,7 @@ export default function ModifyUserPicture() {
         accessibilityRole="button"
         activeOpacity={0.8}
         onPress={confirm}
-        style={[styles.button, { marginBottom: bottom + calculateResponsiveWidth(24) }, hasChanged && styles.active]}
+        style={[styles.button, { marginBottom: bottom + unit(24) }, hasChanged && styles.active]}
       >
         <Text style={[styles.title, hasChanged && styles.activeTitle]}>确定更换</Text>
       </TouchableOpacity>
@@ -42,8 +42,8 @@ export default function ModifyUserPicture() {
   )
 }
 
-const GREEN = ColorTheme.findColor('btn_border_chose')
-const PREVIEW = calculateResponsiveWidth(200)
+const GREEN = findColor('btn_border_chose')
+const PREVIEW = unit(200)
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#fff' },
@@ -51,19 +51,19 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     width: PREVIEW,
     height: PREVIEW,
-    marginVertical: calculateResponsiveWidth(48),
+    marginVertical: unit(48),
     borderRadius: PREVIEW / 2,
   },
   button: {
-    height: calculateResponsiveWidth(96),
-    marginTop: calculateResponsiveWidth(24),
+    height: unit(96),
+    marginTop: unit(24),
     marginHorizontal: 18,
-    borderRadius: calculateResponsiveWidth(48),
+    borderRadius: unit(48),
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: '#F2F2F2',
   },
   active: { backgroundColor: GREEN },
-  title: { fontSize: calculateResponsiveWidth(36), fontWeight: '600', color: ColorTheme.findColor('home_string_1') },
+  title: { fontSize: unit(36), fontWeight: '600', color: findColor('home_string_1') },
   activeTitle: { color: '#fff' },
 })

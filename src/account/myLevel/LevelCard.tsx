@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { generalIcons, type IconName } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import type { LevelColours } from './levelColours'
 import type { MemberLevel } from './memberLevel'
 
@@ -22,9 +22,9 @@ export function LevelCard({ level, colours }: { level: MemberLevel; colours: Lev
 }
 
 const styles = StyleSheet.create({
-  card: { alignSelf: 'center', width: calculateResponsiveWidth(690), height: calculateResponsiveWidth(365) },
+  card: { alignSelf: 'center', width: unit(690), height: unit(365) },
   picture: { position: 'absolute', width: '100%', height: '100%' },
-  foot: { position: 'absolute', bottom: calculateResponsiveWidth(50), alignSelf: 'center' },
-  label: { marginBottom: calculateResponsiveWidth(14), fontSize: calculateResponsiveWidth(26), fontWeight: '600' },
-  bar: { width: calculateResponsiveWidth(600), height: calculateResponsiveWidth(8), borderRadius: calculateResponsiveWidth(4) },
+  foot: { position: 'absolute', bottom: unit(50), alignSelf: 'center' },
+  label: { marginBottom: unit(14), fontSize: unit(26), fontWeight: '600' },
+  bar: { width: unit(600), height: unit(8), borderRadius: unit(4) },
 })

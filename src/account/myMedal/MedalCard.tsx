@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { getBadgeIcon } from './badgeMap'
 import type { MedalRecord } from './useMedals'
 
@@ -22,29 +22,29 @@ export function MedalCard({ title, medals = [] }: { title: string; medals?: Meda
   )
 }
 
-const PICTURE = calculateResponsiveWidth(120)
+const PICTURE = unit(120)
 
 const styles = StyleSheet.create({
   card: {
-    marginBottom: calculateResponsiveWidth(24),
-    padding: calculateResponsiveWidth(32),
+    marginBottom: unit(24),
+    padding: unit(32),
     paddingBottom: 0,
-    borderRadius: calculateResponsiveWidth(24),
+    borderRadius: unit(24),
     backgroundColor: '#fff',
   },
   title: {
-    marginBottom: calculateResponsiveWidth(32),
-    fontSize: calculateResponsiveWidth(32),
+    marginBottom: unit(32),
+    fontSize: unit(32),
     fontWeight: '600',
-    color: ColorTheme.findColor('home_string_0'),
+    color: findColor('home_string_0'),
   },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  medal: { width: `${100 / 3}%`, alignItems: 'center', marginBottom: calculateResponsiveWidth(32) },
+  medal: { width: `${100 / 3}%`, alignItems: 'center', marginBottom: unit(32) },
   picture: { width: PICTURE, height: PICTURE },
   name: {
-    marginTop: calculateResponsiveWidth(14),
-    fontSize: calculateResponsiveWidth(26),
-    lineHeight: calculateResponsiveWidth(40),
-    color: ColorTheme.findColor('home_string_2'),
+    marginTop: unit(14),
+    fontSize: unit(26),
+    lineHeight: unit(40),
+    color: findColor('home_string_2'),
   },
 })

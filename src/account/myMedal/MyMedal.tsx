@@ -1,6 +1,6 @@
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit, DVUseInsets } from '@/components/widget/layout'
 import { NavigationBar } from '@/components/widget/NavigationBar'
 import { MedalCard } from './MedalCard'
 import { useMedals } from './useMedals'
@@ -16,7 +16,7 @@ export default function MyMedal() {
         style={styles.list}
         contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
       >
-        {isLoading && <ActivityIndicator size="small" color={ColorTheme.findColor('home_string_1')} />}
+        {isLoading && <ActivityIndicator size="small" color={findColor('home_string_1')} />}
         {newest.length > 0 && <MedalCard title="最近获得" medals={newest} />}
         {groups.map(({ type, list }, index) => (
           <MedalCard key={`${index} ${type}`} title={type} medals={list} />
@@ -28,6 +28,6 @@ export default function MyMedal() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#fff' },
-  list: { backgroundColor: ColorTheme.findColor('home_bg') },
-  content: { paddingTop: calculateResponsiveWidth(24), paddingHorizontal: calculateResponsiveWidth(24) },
+  list: { backgroundColor: findColor('home_bg') },
+  content: { paddingTop: unit(24), paddingHorizontal: unit(24) },
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import type { CustomerRecord } from './useClients'
 
@@ -22,20 +22,20 @@ export function ClientCard({ item, onPress }: { item: CustomerRecord; onPress: (
   )
 }
 
-const AVATAR = calculateResponsiveWidth(120)
+const AVATAR = unit(120)
 
 const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginBottom: calculateResponsiveWidth(16),
-    padding: calculateResponsiveWidth(24),
-    borderRadius: calculateResponsiveWidth(24),
+    marginBottom: unit(16),
+    padding: unit(24),
+    borderRadius: unit(24),
     backgroundColor: '#fff',
   },
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
-  texts: { flex: 1, gap: calculateResponsiveWidth(12), marginHorizontal: calculateResponsiveWidth(24) },
-  nickname: { fontSize: calculateResponsiveWidth(32), fontWeight: '600', color: ColorTheme.findColor('home_string_0') },
-  detail: { fontSize: calculateResponsiveWidth(26), color: ColorTheme.findColor('search_small_text') },
-  count: { fontWeight: '600', color: ColorTheme.findColor('lottery_history_lotteryDaya') },
+  texts: { flex: 1, gap: unit(12), marginHorizontal: unit(24) },
+  nickname: { fontSize: unit(32), fontWeight: '600', color: findColor('home_string_0') },
+  detail: { fontSize: unit(26), color: findColor('search_small_text') },
+  count: { fontWeight: '600', color: findColor('lottery_history_lotteryDaya') },
 })

@@ -1,9 +1,9 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import type { PagedList } from '@/app/base/usePagedList'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { EmptyTipsView } from '@/components/widget/EmptyTipsView'
 import { generalIcons } from '@/components/widget/icons'
-import { calculateResponsiveWidth, SCREEN_HEIGHT } from '@/components/widget/layout'
+import { unit, SCREEN_HEIGHT } from '@/components/widget/layout'
 
 type ClientListFooterProps = { clients: Pick<PagedList<unknown>, 'items' | 'status' | 'hasMore' | 'isLoadingMore'> }
 
@@ -20,10 +20,10 @@ export function ClientListFooter({ clients: { items, status, hasMore, isLoadingM
   )
 }
 
-const GREY = ColorTheme.findColor('home_string_1')
+const GREY = findColor('home_string_1')
 
 const styles = StyleSheet.create({
-  spinner: { paddingVertical: calculateResponsiveWidth(60) },
-  text: { paddingVertical: calculateResponsiveWidth(30), fontSize: calculateResponsiveWidth(26), textAlign: 'center', color: GREY },
+  spinner: { paddingVertical: unit(60) },
+  text: { paddingVertical: unit(30), fontSize: unit(26), textAlign: 'center', color: GREY },
   empty: { height: SCREEN_HEIGHT - 300 },
 })

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import type { ClientTab } from './useClients'
 
 const tabs: [value: ClientTab, label: string][] = [
@@ -33,9 +33,9 @@ export function HeaderTabs({ activeTab, onTabChange }: { activeTab: ClientTab; o
 
 const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', backgroundColor: '#fff' },
-  tab: { flex: 1, alignItems: 'center', paddingTop: calculateResponsiveWidth(20), gap: calculateResponsiveWidth(14) },
-  label: { fontSize: calculateResponsiveWidth(30), color: ColorTheme.findColor('search_small_text') },
-  activeLabel: { fontWeight: 'bold', color: ColorTheme.findColor('home_string_0') },
-  bar: { width: calculateResponsiveWidth(48), height: calculateResponsiveWidth(6), borderRadius: calculateResponsiveWidth(3) },
-  activeBar: { backgroundColor: ColorTheme.findColor('btn_border_chose') },
+  tab: { flex: 1, alignItems: 'center', paddingTop: unit(20), gap: unit(14) },
+  label: { fontSize: unit(30), color: findColor('search_small_text') },
+  activeLabel: { fontWeight: 'bold', color: findColor('home_string_0') },
+  bar: { width: unit(48), height: unit(6), borderRadius: unit(3) },
+  activeBar: { backgroundColor: findColor('btn_border_chose') },
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import type { Count } from '@/app/base/records'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 
 export function InviteStats({ today, total }: { today: Count; total: Count }) {
   return (
@@ -17,7 +17,7 @@ export function InviteStats({ today, total }: { today: Count; total: Count }) {
 }
 
 const styles = StyleSheet.create({
-  stats: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: calculateResponsiveWidth(28) },
-  text: { fontSize: calculateResponsiveWidth(28), color: ColorTheme.findColor('home_string_2') },
-  number: { fontWeight: '600', color: ColorTheme.findColor('lottery_history_lotteryDaya') },
+  stats: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: unit(28) },
+  text: { fontSize: unit(28), color: findColor('home_string_2') },
+  number: { fontWeight: '600', color: findColor('lottery_history_lotteryDaya') },
 })

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native'
 import { SearchGlass } from '@/components/drawing/SearchGlass'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 
-const GLASS = calculateResponsiveWidth(36)
+const GLASS = unit(36)
 
 type SearchBarProps = { placeholder?: string; onSearch: (text: string) => void }
 
@@ -13,12 +13,12 @@ export function SearchBar({ placeholder = '搜索邀请客户', onSearch }: Sear
   return (
     <View style={styles.bar}>
       <View style={styles.field}>
-        <SearchGlass width={GLASS} color={ColorTheme.findColor('home_string_1')} />
+        <SearchGlass width={GLASS} color={findColor('home_string_1')} />
         <TextInput
           value={text}
           onChangeText={setText}
           placeholder={placeholder}
-          placeholderTextColor={ColorTheme.findColor('search_small_text')}
+          placeholderTextColor={findColor('search_small_text')}
           style={styles.input}
         />
       </View>
@@ -29,16 +29,16 @@ export function SearchBar({ placeholder = '搜索邀请客户', onSearch }: Sear
   )
 }
 
-const HEIGHT = calculateResponsiveWidth(76)
+const HEIGHT = unit(76)
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', gap: calculateResponsiveWidth(16), marginBottom: calculateResponsiveWidth(24) },
+  bar: { flexDirection: 'row', gap: unit(16), marginBottom: unit(24) },
   field: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     height: HEIGHT,
-    paddingHorizontal: calculateResponsiveWidth(24),
+    paddingHorizontal: unit(24),
     borderRadius: HEIGHT / 2,
     backgroundColor: '#fff',
   },
@@ -47,19 +47,19 @@ const styles = StyleSheet.create({
     minWidth: 0,
     height: '100%',
     paddingVertical: 0,
-    marginLeft: calculateResponsiveWidth(14),
-    fontSize: calculateResponsiveWidth(28),
-    color: ColorTheme.findColor('home_string_0'),
+    marginLeft: unit(14),
+    fontSize: unit(28),
+    color: findColor('home_string_0'),
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
   button: {
-    width: calculateResponsiveWidth(130),
+    width: unit(130),
     height: HEIGHT,
     borderRadius: HEIGHT / 2,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: ColorTheme.findColor('btn_border_chose'),
+    backgroundColor: findColor('btn_border_chose'),
   },
-  title: { fontSize: calculateResponsiveWidth(28), fontWeight: '600', color: '#fff' },
+  title: { fontSize: unit(28), fontWeight: '600', color: '#fff' },
 })

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite'
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { FieldInput } from '@/account/form/FieldInput'
 import { ClearCross } from '@/components/drawing/ClearCross'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { IconButton } from '@/components/widget/IconButton'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import type { InviterBinding } from './InviterBinding'
 
-const CROSS = calculateResponsiveWidth(36)
+const CROSS = unit(36)
 
 export const CodeSearch = observer(function CodeSearch({ binding }: { binding: InviterBinding }) {
   const { code, isSearching, handleSearchByPromotionCode: search } = binding
@@ -40,28 +40,28 @@ export const CodeSearch = observer(function CodeSearch({ binding }: { binding: I
 
 const styles = StyleSheet.create({
   card: {
-    marginTop: calculateResponsiveWidth(32),
-    padding: calculateResponsiveWidth(32),
-    paddingBottom: calculateResponsiveWidth(4),
-    borderRadius: calculateResponsiveWidth(24),
+    marginTop: unit(32),
+    padding: unit(32),
+    paddingBottom: unit(4),
+    borderRadius: unit(24),
     backgroundColor: '#fff',
   },
   label: {
-    marginBottom: calculateResponsiveWidth(20),
-    fontSize: calculateResponsiveWidth(30),
+    marginBottom: unit(20),
+    fontSize: unit(30),
     fontWeight: '600',
-    color: ColorTheme.findColor('home_string_0'),
+    color: findColor('home_string_0'),
   },
-  row: { flexDirection: 'row', gap: calculateResponsiveWidth(20) },
+  row: { flexDirection: 'row', gap: unit(20) },
   field: { flex: 1 },
-  cross: { marginRight: calculateResponsiveWidth(28) },
+  cross: { marginRight: unit(28) },
   button: {
-    width: calculateResponsiveWidth(150),
-    height: calculateResponsiveWidth(100),
-    borderRadius: calculateResponsiveWidth(24),
+    width: unit(150),
+    height: unit(100),
+    borderRadius: unit(24),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: ColorTheme.findColor('btn_border_chose'),
+    backgroundColor: findColor('btn_border_chose'),
   },
-  title: { fontSize: calculateResponsiveWidth(32), fontWeight: '600', color: '#fff' },
+  title: { fontSize: unit(32), fontWeight: '600', color: '#fff' },
 })

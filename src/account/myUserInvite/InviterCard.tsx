@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { VipLevelBadge } from '@/components/widget/VipLevelBadge'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import type { Inviter } from './InviterBinding'
@@ -29,25 +29,25 @@ export function InviterCard({ inviter }: { inviter: Inviter }) {
   )
 }
 
-const AVATAR = calculateResponsiveWidth(120)
+const AVATAR = unit(120)
 
 const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginVertical: calculateResponsiveWidth(24),
-    padding: calculateResponsiveWidth(32),
-    borderRadius: calculateResponsiveWidth(24),
+    marginVertical: unit(24),
+    padding: unit(32),
+    borderRadius: unit(24),
     backgroundColor: '#fff',
   },
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
-  texts: { flex: 1, gap: calculateResponsiveWidth(10), marginLeft: calculateResponsiveWidth(28) },
-  names: { flexDirection: 'row', alignItems: 'center', gap: calculateResponsiveWidth(14) },
+  texts: { flex: 1, gap: unit(10), marginLeft: unit(28) },
+  names: { flexDirection: 'row', alignItems: 'center', gap: unit(14) },
   nickname: {
     flexShrink: 1,
-    fontSize: calculateResponsiveWidth(34),
+    fontSize: unit(34),
     fontWeight: '600',
-    color: ColorTheme.findColor('home_string_0'),
+    color: findColor('home_string_0'),
   },
-  detail: { fontSize: calculateResponsiveWidth(26), color: ColorTheme.findColor('search_small_text') },
+  detail: { fontSize: unit(26), color: findColor('search_small_text') },
 })

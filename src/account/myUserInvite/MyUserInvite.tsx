@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { InviteIllustration } from '@/components/drawing/InviteIllustration'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { CodeSearch } from './CodeSearch'
 import { InviterBinding } from './InviterBinding'
 import { InviterCard } from './InviterCard'
@@ -17,11 +17,11 @@ export default observer(function MyUserInvite() {
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen} contentContainerStyle={styles.content}>
       <View style={styles.illustration}>
-        <InviteIllustration width={calculateResponsiveWidth(650)} />
+        <InviteIllustration width={unit(650)} />
       </View>
       {isBound === false && <CodeSearch binding={binding} />}
       {isLoading ? (
-        <ActivityIndicator size="large" color={ColorTheme.findColor('btn_border_chose')} style={styles.spinner} />
+        <ActivityIndicator size="large" color={findColor('btn_border_chose')} style={styles.spinner} />
       ) : (
         inviter && <InviterCard inviter={inviter} />
       )}
@@ -32,8 +32,8 @@ export default observer(function MyUserInvite() {
 })
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: ColorTheme.findColor('home_bg') },
-  content: { padding: calculateResponsiveWidth(24) },
+  screen: { flex: 1, backgroundColor: findColor('home_bg') },
+  content: { padding: unit(24) },
   illustration: { alignItems: 'center' },
-  spinner: { height: calculateResponsiveWidth(166) },
+  spinner: { height: unit(166) },
 })

@@ -1,8 +1,8 @@
 import { Image, Modal, StyleSheet, Text, View } from 'react-native'
 import { SubmitButton } from '@/account/form/SubmitButton'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import type { Notice } from './InviterBinding'
 
 export function ResultDialog({ notice, onClose }: { notice: Notice; onClose: () => void }) {
@@ -27,25 +27,25 @@ const styles = StyleSheet.create({
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   card: {
     alignItems: 'center',
-    width: calculateResponsiveWidth(600),
-    padding: calculateResponsiveWidth(48),
-    borderRadius: calculateResponsiveWidth(32),
+    width: unit(600),
+    padding: unit(48),
+    borderRadius: unit(32),
     backgroundColor: '#fff',
   },
-  picture: { width: calculateResponsiveWidth(100), height: calculateResponsiveWidth(100) },
+  picture: { width: unit(100), height: unit(100) },
   title: {
-    marginTop: calculateResponsiveWidth(28),
-    fontSize: calculateResponsiveWidth(36),
+    marginTop: unit(28),
+    fontSize: unit(36),
     fontWeight: '600',
-    color: ColorTheme.findColor('home_string_0'),
+    color: findColor('home_string_0'),
   },
   message: {
-    marginTop: calculateResponsiveWidth(16),
-    marginBottom: calculateResponsiveWidth(32),
-    fontSize: calculateResponsiveWidth(30),
-    lineHeight: calculateResponsiveWidth(44),
+    marginTop: unit(16),
+    marginBottom: unit(32),
+    fontSize: unit(30),
+    lineHeight: unit(44),
     textAlign: 'center',
-    color: ColorTheme.findColor('home_string_2'),
+    color: findColor('home_string_2'),
   },
   button: { alignSelf: 'stretch' },
 })

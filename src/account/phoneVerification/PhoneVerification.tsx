@@ -10,7 +10,7 @@ import type { AccountRoutes } from '@/account/routes'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { navigate } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { maskPhone } from './maskPhone'
 import { PhoneVerificationForm } from './PhoneVerificationForm'
 
@@ -42,7 +42,7 @@ export default function PhoneVerification({ route }: ScreenProps<AccountRoutes, 
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 18, paddingTop: calculateResponsiveWidth(48), backgroundColor: '#fff' },
+  screen: { flex: 1, paddingHorizontal: 18, paddingTop: unit(48), backgroundColor: '#fff' },
   locked: { color: '#8E8E93' },
-  help: { alignItems: 'center', marginTop: calculateResponsiveWidth(20) },
+  help: { alignItems: 'center', marginTop: unit(20) },
 })

@@ -10,8 +10,8 @@ import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { useFirstFocus } from '@/account/form/useFirstFocus'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit, DVUseInsets } from '@/components/widget/layout'
 import { RegisterForm } from './RegisterForm'
 
 export default function Register() {
@@ -23,7 +23,7 @@ export default function Register() {
     <ScrollView
       keyboardShouldPersistTaps="handled"
       style={styles.screen}
-      contentContainerStyle={[styles.content, { paddingBottom: bottom + calculateResponsiveWidth(40) }]}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + unit(40) }]}
     >
       <PhoneInput field={form.phone} next={form.code} contextMenuHidden />
       <CodeInput
@@ -69,12 +69,12 @@ const RegisterButton = observer(function RegisterButton({ form, onPress }: { for
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#fff' },
-  content: { paddingHorizontal: 18, paddingTop: calculateResponsiveWidth(48) },
+  content: { paddingHorizontal: 18, paddingTop: unit(48) },
   heading: {
-    marginTop: calculateResponsiveWidth(48),
-    marginBottom: calculateResponsiveWidth(20),
-    fontSize: calculateResponsiveWidth(30),
+    marginTop: unit(48),
+    marginBottom: unit(20),
+    fontSize: unit(30),
     fontWeight: '600',
-    color: ColorTheme.findColor('home_string_0'),
+    color: findColor('home_string_0'),
   },
 })

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { CloseMark } from '@/components/drawing/CloseMark'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { IconButton } from '@/components/widget/IconButton'
-import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { unit, DVUseInsets } from '@/components/widget/layout'
 
-const CROSS = calculateResponsiveWidth(40)
+const CROSS = unit(40)
 
 type LogoutConfirmSheetProps = { sureAction: () => void; cancleAction: () => void }
 
@@ -13,7 +13,7 @@ export function LogoutConfirmSheet({ sureAction, cancleAction }: LogoutConfirmSh
   const { bottom } = DVUseInsets()
   return (
     <View style={styles.layer}>
-      <View style={[styles.panel, { paddingBottom: bottom + calculateResponsiveWidth(32) }]}>
+      <View style={[styles.panel, { paddingBottom: bottom + unit(32) }]}>
         <View style={styles.titleBar}>
           <Text style={styles.title}>退出登录</Text>
           <IconButton size={CROSS} label="关闭" onPress={cancleAction} style={styles.cross}>
@@ -21,8 +21,8 @@ export function LogoutConfirmSheet({ sureAction, cancleAction }: LogoutConfirmSh
           </IconButton>
         </View>
         <Text style={styles.question}>是否要退出登录？</Text>
-        <SheetButton title="再考虑一下" color={ColorTheme.findColor('btn_border_chose')} onPress={cancleAction} />
-        <SheetButton title="确定退出" color={ColorTheme.findColor('alertView_confirm_color')} onPress={sureAction} />
+        <SheetButton title="再考虑一下" color={findColor('btn_border_chose')} onPress={cancleAction} />
+        <SheetButton title="确定退出" color={findColor('alertView_confirm_color')} onPress={sureAction} />
       </View>
     </View>
   )
@@ -40,26 +40,26 @@ const styles = StyleSheet.create({
   layer: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   panel: {
     paddingHorizontal: 18,
-    borderTopLeftRadius: calculateResponsiveWidth(32),
-    borderTopRightRadius: calculateResponsiveWidth(32),
+    borderTopLeftRadius: unit(32),
+    borderTopRightRadius: unit(32),
     backgroundColor: '#fff',
   },
   titleBar: {
     height: 40,
-    marginTop: calculateResponsiveWidth(16),
+    marginTop: unit(16),
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomWidth: 1,
-    borderBottomColor: ColorTheme.findColor('search_not_chose'),
+    borderBottomColor: findColor('search_not_chose'),
   },
-  title: { fontSize: calculateResponsiveWidth(32), fontWeight: 'bold', color: ColorTheme.findColor('home_string_0') },
+  title: { fontSize: unit(32), fontWeight: 'bold', color: findColor('home_string_0') },
   cross: { position: 'absolute', right: 0 },
   question: {
-    marginVertical: calculateResponsiveWidth(48),
-    fontSize: calculateResponsiveWidth(30),
+    marginVertical: unit(48),
+    fontSize: unit(30),
     textAlign: 'center',
-    color: ColorTheme.findColor('home_string_2'),
+    color: findColor('home_string_2'),
   },
-  button: { height: 40, marginBottom: calculateResponsiveWidth(24), borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
-  buttonTitle: { fontSize: calculateResponsiveWidth(30), fontWeight: '600', color: ColorTheme.findColor('home_string_3') },
+  button: { height: 40, marginBottom: unit(24), borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  buttonTitle: { fontSize: unit(30), fontWeight: '600', color: findColor('home_string_3') },
 })

@@ -1,9 +1,9 @@
 import { FlashList } from '@shopify/flash-list'
 import { ActivityIndicator, StyleSheet, Text } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { EmptyTipsView } from '@/components/widget/EmptyTipsView'
 import { generalIcons } from '@/components/widget/icons'
-import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { unit, DVUseInsets } from '@/components/widget/layout'
 import { RefreshControl } from '@/platform/refreshControl'
 import { useVisits } from './useVisits'
 import { VisitorRow } from './VisitorRow'
@@ -32,13 +32,13 @@ export default function ViewMe() {
   )
 }
 
-const GREY = ColorTheme.findColor('home_string_1')
+const GREY = findColor('home_string_1')
 
 const styles = StyleSheet.create({
-  spinner: { paddingVertical: calculateResponsiveWidth(30) },
+  spinner: { paddingVertical: unit(30) },
   end: {
-    paddingVertical: calculateResponsiveWidth(30),
-    fontSize: calculateResponsiveWidth(26),
+    paddingVertical: unit(30),
+    fontSize: unit(26),
     textAlign: 'center',
     color: GREY,
   },

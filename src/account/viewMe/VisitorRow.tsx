@@ -1,9 +1,9 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { beijingFields } from '@/app/base/dates'
 import { push } from '@/app/navigation'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import type { Visit } from './useVisits'
 
@@ -36,18 +36,18 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingVertical: calculateResponsiveWidth(22),
+    paddingVertical: unit(22),
     marginHorizontal: 18,
     borderBottomWidth: 1,
-    borderBottomColor: ColorTheme.findColor('search_not_chose'),
+    borderBottomColor: findColor('search_not_chose'),
   },
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
   nickname: {
     flex: 1,
-    marginHorizontal: calculateResponsiveWidth(24),
-    fontSize: calculateResponsiveWidth(32),
+    marginHorizontal: unit(24),
+    fontSize: unit(32),
     fontWeight: 'bold',
-    color: ColorTheme.findColor('home_string_0'),
+    color: findColor('home_string_0'),
   },
-  date: { fontSize: calculateResponsiveWidth(26), color: ColorTheme.findColor('home_string_1') },
+  date: { fontSize: unit(26), color: findColor('home_string_1') },
 })

@@ -1,8 +1,8 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
 import type { ReactElement } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 
 type DVNavigationContentBarProps = {
   tabBarProps: MaterialTopTabBarProps
@@ -43,7 +43,7 @@ export function DVNavigationContentBar({ tabBarProps, headerHeight, tabType }: D
   )
 }
 
-const size = calculateResponsiveWidth
+const size = unit
 
 const styles = StyleSheet.create({
   bar: { flex: 1, flexDirection: 'row', justifyContent: 'space-around', alignItems: 'stretch', backgroundColor: '#ffffff' },
@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
     height: size(6),
     width: size(40),
     borderRadius: size(3),
-    backgroundColor: ColorTheme.findColor('btn_border_chose'),
+    backgroundColor: findColor('btn_border_chose'),
   },
 })

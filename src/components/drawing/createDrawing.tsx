@@ -1,7 +1,7 @@
 import { memo, type PropsWithChildren } from 'react'
 import { StyleSheet } from 'react-native'
 import { Svg } from 'react-native-svg'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { LayerShape, type Layer } from './LayerShape'
 import { palette } from './style'
 
@@ -22,7 +22,7 @@ export interface Artwork {
 /** A side that the caller leaves out follows from the other one. Children are drawn on top, in the drawing's own measures. */
 export function createDrawing({ box: [boxWidth, boxHeight], layers, color: ownColor = palette.ink, naturalWidth = boxWidth }: Artwork) {
   return memo(function Drawing({ width, height, color = ownColor, children }: PropsWithChildren<DrawingProps>) {
-    const shownWidth = width ?? (height === undefined ? calculateResponsiveWidth(naturalWidth) : (height * boxWidth) / boxHeight)
+    const shownWidth = width ?? (height === undefined ? unit(naturalWidth) : (height * boxWidth) / boxHeight)
     const shownHeight = height ?? (shownWidth * boxHeight) / boxWidth
     return (
       <Svg width={shownWidth} height={shownHeight} viewBox={`0 0 ${boxWidth} ${boxHeight}`} color={color} style={[styles.drawing]}>

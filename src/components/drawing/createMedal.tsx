@@ -1,10 +1,10 @@
 import { Image } from 'react-native'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { staticImages } from '@/components/widget/staticImages'
 import type { DrawingProps } from './createDrawing'
 
 /** The medal screen shows the same pictures in large. */
 export const createMedal = (picture: keyof typeof staticImages) =>
-  function Medal({ width, height = width ?? calculateResponsiveWidth(44) }: DrawingProps) {
+  function Medal({ width, height = width ?? unit(44) }: DrawingProps) {
     return <Image source={staticImages[picture]} style={{ width: width ?? height, height }} />
   }

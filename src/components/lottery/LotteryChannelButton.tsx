@@ -8,8 +8,8 @@ import { SvgIconMacauOff } from '@/components/drawing/SvgIconMacauOff'
 import { SvgIconMacauOn } from '@/components/drawing/SvgIconMacauOn'
 import { SvgIconTaiwanOff } from '@/components/drawing/SvgIconTaiwanOff'
 import { SvgIconTaiwanOn } from '@/components/drawing/SvgIconTaiwanOn'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { isAllChannels, type LotteryChannel } from './ChannelBar'
 
 const macau = { on: SvgIconMacauOn, off: SvgIconMacauOff }
@@ -47,30 +47,29 @@ export function LotteryChannelButton({ channel, isSelected, hasIcon, width, onPr
   )
 }
 
-const { findColor } = ColorTheme
-const ICON_SIZE = calculateResponsiveWidth(36)
+const ICON_SIZE = unit(36)
 
 const styles = StyleSheet.create({
-  touchable: { marginRight: calculateResponsiveWidth(14), paddingVertical: calculateResponsiveWidth(10) },
+  touchable: { marginRight: unit(14), paddingVertical: unit(10) },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    height: calculateResponsiveWidth(60),
-    paddingHorizontal: calculateResponsiveWidth(6),
-    borderWidth: calculateResponsiveWidth(2),
-    borderRadius: calculateResponsiveWidth(20),
+    height: unit(60),
+    paddingHorizontal: unit(6),
+    borderWidth: unit(2),
+    borderRadius: unit(20),
     borderColor: findColor('btn_border_notChose'),
     backgroundColor: findColor('home_bg'),
   },
   selectedButton: { borderColor: findColor('btn_border_chose'), backgroundColor: findColor('lottery_chose') },
-  icon: { marginRight: calculateResponsiveWidth(4.5) },
+  icon: { marginRight: unit(4.5) },
   label: {
     flexShrink: 1,
     color: findColor('btn_text_notChose'),
-    fontSize: calculateResponsiveWidth(33),
+    fontSize: unit(33),
     fontWeight: '600',
-    lineHeight: calculateResponsiveWidth(43),
+    lineHeight: unit(43),
   },
   selectedLabel: { color: findColor('btn_text_chose') },
 })

@@ -2,9 +2,9 @@ import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
-import { calculateResponsiveWidth, SCREEN_WIDTH } from '@/components/widget/layout'
+import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ChannelBar, isAllChannels, type LotteryChannel } from './ChannelBar'
 import { LotteryChannelButton } from './LotteryChannelButton'
@@ -26,8 +26,8 @@ type LotteryCustomButtonListProps = {
   visibleCount?: number
 }
 
-const EDGE = calculateResponsiveWidth(10)
-const GAP = calculateResponsiveWidth(14)
+const EDGE = unit(10)
+const GAP = unit(14)
 const RETRY_MS = 500
 
 /** The lottery channels at the top of a screen. A switch reaches the whole app. */
@@ -113,17 +113,17 @@ function announce(name: string): void {
 
 const toastLook = {
   style: {
-    minWidth: calculateResponsiveWidth(200),
-    maxWidth: calculateResponsiveWidth(400),
-    margin: calculateResponsiveWidth(60),
+    minWidth: unit(200),
+    maxWidth: unit(400),
+    margin: unit(60),
     padding: 2,
     borderRadius: 5,
     backgroundColor: 'rgba(0, 0, 0, 0.8)',
   },
-  textStyle: { color: '#fff', fontSize: calculateResponsiveWidth(32), lineHeight: calculateResponsiveWidth(40), textAlign: 'center' },
+  textStyle: { color: '#fff', fontSize: unit(32), lineHeight: unit(40), textAlign: 'center' },
 } as const
 
 const styles = StyleSheet.create({
-  bar: { flexGrow: 0, flexShrink: 0, backgroundColor: ColorTheme.findColor('home_bg') },
+  bar: { flexGrow: 0, flexShrink: 0, backgroundColor: findColor('home_bg') },
   row: { paddingHorizontal: EDGE },
 })

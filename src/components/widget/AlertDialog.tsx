@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { Modal, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { ColorTheme } from './ColorTheme'
+import { findColor } from './ColorTheme'
 import { dialogTypeOf, type AlertType } from './dialogTypes'
-import { calculateResponsiveWidth, SCREEN_WIDTH } from './layout'
+import { unit, SCREEN_WIDTH } from './layout'
 import { useBackButton } from './useBackButton'
 
 type ButtonLook = { content?: string; buttonColor?: string }
@@ -96,8 +96,6 @@ function Button({ kind, label, look, onPress }: ButtonProps) {
   )
 }
 
-const { findColor } = ColorTheme
-
 const buttonColours = {
   close: findColor('btn_border_chose'),
   cancel: findColor('search_not_chose'),
@@ -120,48 +118,48 @@ const styles = StyleSheet.create({
   card: {
     alignItems: 'center',
     width: SCREEN_WIDTH - 60,
-    paddingTop: calculateResponsiveWidth(80),
-    paddingBottom: calculateResponsiveWidth(50),
+    paddingTop: unit(80),
+    paddingBottom: unit(50),
     borderRadius: 10,
     backgroundColor: '#fff',
     boxShadow: '0 2px 4px rgba(0, 0, 0, 0.25)',
   },
-  shortTop: { paddingTop: calculateResponsiveWidth(50) },
+  shortTop: { paddingTop: unit(50) },
   title: {
-    marginBottom: calculateResponsiveWidth(30),
+    marginBottom: unit(30),
     color: findColor('home_string_0'),
-    fontSize: calculateResponsiveWidth(36),
+    fontSize: unit(36),
     fontWeight: '600',
-    lineHeight: calculateResponsiveWidth(44),
+    lineHeight: unit(44),
     textAlign: 'center',
   },
-  spacedTitle: { marginBottom: calculateResponsiveWidth(80) },
+  spacedTitle: { marginBottom: unit(80) },
   content: {
-    maxWidth: calculateResponsiveWidth(580),
-    marginBottom: calculateResponsiveWidth(67),
-    fontSize: calculateResponsiveWidth(36),
-    lineHeight: calculateResponsiveWidth(48),
+    maxWidth: unit(580),
+    marginBottom: unit(67),
+    fontSize: unit(36),
+    lineHeight: unit(48),
   },
-  buttons: { flexDirection: 'row', justifyContent: 'center', gap: calculateResponsiveWidth(60) },
+  buttons: { flexDirection: 'row', justifyContent: 'center', gap: unit(60) },
   button: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: calculateResponsiveWidth(240),
-    height: calculateResponsiveWidth(80),
-    borderRadius: calculateResponsiveWidth(16),
+    width: unit(240),
+    height: unit(80),
+    borderRadius: unit(16),
   },
-  wideButton: { width: calculateResponsiveWidth(550) },
+  wideButton: { width: unit(550) },
   label: {
     color: findColor('home_string_3'),
-    fontSize: calculateResponsiveWidth(36),
+    fontSize: unit(36),
     fontWeight: '600',
-    lineHeight: calculateResponsiveWidth(50),
+    lineHeight: unit(50),
   },
   cancelLabel: { color: findColor('home_string_0') },
 })
 
 const contentStyles: Partial<Record<AlertType, object>> = StyleSheet.create({
-  1: { marginBottom: calculateResponsiveWidth(55) },
-  4: { marginBottom: calculateResponsiveWidth(100), textAlign: 'center' },
+  1: { marginBottom: unit(55) },
+  4: { marginBottom: unit(100), textAlign: 'center' },
   5: { textAlign: 'center' },
 })

@@ -3,7 +3,7 @@ import { templateColours, themeColours, type ColorName } from './themeColours'
 
 const UNKNOWN_COLOR = '#000000'
 
-function findColor(name: ColorName): string {
+export function findColor(name: ColorName): string {
   try {
     const { template, templateStyle } = TemplateConfig.uat
     const style = templateColours[template]?.find((entry) => entry.name === templateStyle)

@@ -1,5 +1,5 @@
 import { type ComponentName, ComponentRegistry } from './ComponentRegistry'
-import { calculateResponsiveWidth } from './layout'
+import { unit } from './layout'
 import { StyleRegistry } from './StyleRegistry'
 
 const { findComponentPath, findPathComponent, getViewChild } = ComponentRegistry
@@ -26,7 +26,7 @@ test('a component stays the same one; a path without a loader gives none, in sil
 test('the home page alone has parts', () => {
   expect(getViewChild('A', 'home')).toEqual([
     { name: 'lotteryView' },
-    { name: 'masonryListMenu', threshold: calculateResponsiveWidth(311), top: 0, order: 1, zIndex: 10 },
+    { name: 'masonryListMenu', threshold: unit(311), top: 0, order: 1, zIndex: 10 },
     { name: 'masonryList' },
   ])
   expect(getViewChild('A', 'home', false)).toEqual([])

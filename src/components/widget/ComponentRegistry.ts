@@ -1,5 +1,5 @@
 import { lazy, type ComponentType } from 'react'
-import { calculateResponsiveWidth } from './layout'
+import { unit } from './layout'
 
 // Each component takes its own properties, and a template may put another one in its place.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
@@ -12,7 +12,7 @@ type ComponentEntry = { path: string; viewChild?: readonly ChildHint[] }
 
 const homeParts: readonly ChildHint[] = [
   { name: 'lotteryView' },
-  { name: 'masonryListMenu', threshold: calculateResponsiveWidth(311), top: 0, order: 1, zIndex: 10 },
+  { name: 'masonryListMenu', threshold: unit(311), top: 0, order: 1, zIndex: 10 },
   { name: 'masonryList' },
 ]
 

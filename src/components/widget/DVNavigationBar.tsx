@@ -3,7 +3,7 @@ import type { ComponentType } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { BackArrow } from '@/components/drawing/BackArrow'
 import { IconButton } from './IconButton'
-import { calculateResponsiveWidth, getHeaderHeight, SCREEN_WIDTH } from './layout'
+import { unit, getHeaderHeight, SCREEN_WIDTH } from './layout'
 
 export type NavigationBarProps = {
   title: string
@@ -13,7 +13,7 @@ export type NavigationBarProps = {
   onPressRightIcon?: () => void
 }
 
-const SLOT = calculateResponsiveWidth(60)
+const SLOT = unit(60)
 
 /** Title bar for screens that hide the stack's own header. */
 export function DVNavigationBar({ showLeftIcon = true, ...bar }: NavigationBarProps & { showLeftIcon?: boolean }) {
@@ -52,14 +52,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     height: getHeaderHeight(),
-    paddingHorizontal: calculateResponsiveWidth(20),
+    paddingHorizontal: unit(20),
     backgroundColor: '#fff',
   },
   slot: { width: SLOT, height: SLOT },
   title: {
     flexShrink: 1,
-    maxWidth: SCREEN_WIDTH - calculateResponsiveWidth(180),
-    marginHorizontal: calculateResponsiveWidth(10),
+    maxWidth: SCREEN_WIDTH - unit(180),
+    marginHorizontal: unit(10),
     color: '#434343',
     fontSize: 20,
     fontWeight: '600',

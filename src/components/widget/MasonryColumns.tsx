@@ -1,6 +1,6 @@
 import { memo, useMemo, useRef, useState, type ComponentRef, type ReactElement, type ReactNode } from 'react'
 import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
-import { ColorTheme } from './ColorTheme'
+import { findColor } from './ColorTheme'
 import { TrackedScrollView, type TrackedScrollViewProps } from './TrackedScrollView'
 import { useMasonryLayout } from './useMasonryLayout'
 
@@ -139,5 +139,5 @@ const styles = StyleSheet.create({
   columns: { flexDirection: 'row', alignItems: 'flex-start' },
   column: { flex: 1 },
   place: { padding: 4 },
-  emptyCard: { flex: 1, borderRadius: 8, backgroundColor: ColorTheme.findColor('search_not_chose') },
+  emptyCard: { flex: 1, borderRadius: 8, backgroundColor: findColor('search_not_chose') },
 })

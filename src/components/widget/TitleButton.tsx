@@ -1,7 +1,5 @@
 import { Chip, type ChipLook } from './Chip'
-import { ColorTheme } from './ColorTheme'
-
-const { findColor } = ColorTheme
+import { findColor } from './ColorTheme'
 
 const plainFill = (color: string) => [color, color] as const
 

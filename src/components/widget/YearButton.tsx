@@ -1,7 +1,5 @@
 import { Chip, type ChipLook } from './Chip'
-import { ColorTheme } from './ColorTheme'
-
-const { findColor } = ColorTheme
+import { findColor } from './ColorTheme'
 
 const selected: ChipLook = {
   fill: [findColor('btn_gradient_chose_start'), findColor('btn_gradient_chose_end')],

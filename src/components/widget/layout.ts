@@ -20,7 +20,8 @@ export const getHeaderHeight = (withStatusBar = false): number =>
   getDefaultHeaderHeight(getScreenLayouts(), false, withStatusBar ? getStatusBarHeight() : 0)
 
 /** Design units to points. The design is 750 units wide, and all sizes follow the width. */
-export const calculateResponsiveWidth = (units: number): number => (units / DESIGN_WIDTH) * SCREEN_WIDTH
+export const unit = (units: number): number => (units / DESIGN_WIDTH) * SCREEN_WIDTH
+export const calculateResponsiveWidth = unit
 
 export const calculateResponsiveHeight = (units: number): number => (units / DESIGN_HEIGHT) * SCREEN_HEIGHT
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
-import { calculateResponsiveWidth, SCREEN_WIDTH } from './layout'
+import { unit, SCREEN_WIDTH } from './layout'
 
-const SCREEN_EDGE = calculateResponsiveWidth(10)
+const SCREEN_EDGE = unit(10)
 
-export const TILE_MARGIN = calculateResponsiveWidth(7)
+export const TILE_MARGIN = unit(7)
 
 /** Width of what stands among the cards of a two-column feed. */
 export const TILE_WIDTH = (SCREEN_WIDTH - 2 * SCREEN_EDGE) / 2 - 2 * TILE_MARGIN

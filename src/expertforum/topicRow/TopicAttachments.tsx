@@ -4,7 +4,7 @@ import type { Attachment } from '@/app/base/records'
 import { isEmptyStr } from '@/app/base/texts'
 import { PlayMark } from '@/components/drawing/PlayMark'
 import { generalIcons } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
 import { VideoPlayerAleart } from '@/forum/VideoPlayerAleart'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
@@ -43,7 +43,7 @@ export function TopicAttachments({ attachments, onImageClick }: TopicAttachments
           return (
             <Pressable key={position} accessibilityLabel="播放视频" onPress={() => setVideoUrl(getFullImageUrl(url))}>
               <View style={[styles.cell, styles.video]}>
-                <PlayMark width={calculateResponsiveWidth(60)} />
+                <PlayMark width={unit(60)} />
               </View>
             </Pressable>
           )
@@ -57,11 +57,11 @@ export function TopicAttachments({ attachments, onImageClick }: TopicAttachments
   )
 }
 
-const CELL = calculateResponsiveWidth(150)
+const CELL = unit(150)
 
 const styles = StyleSheet.create({
-  strip: { marginTop: calculateResponsiveWidth(16) },
-  row: { gap: calculateResponsiveWidth(20) },
-  cell: { width: CELL, height: CELL, borderRadius: calculateResponsiveWidth(10) },
+  strip: { marginTop: unit(16) },
+  row: { gap: unit(20) },
+  cell: { width: CELL, height: CELL, borderRadius: unit(10) },
   video: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#000' },
 })

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { sanitizeHtml } from '@/components/widget/html'
 import { HtmlView } from '@/components/widget/HtmlView'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import type { BannerPageProps } from './BannerPageProps'
 
 export function AnnouncementPage({ item, params, hasText }: BannerPageProps) {
@@ -17,13 +17,11 @@ export function AnnouncementPage({ item, params, hasText }: BannerPageProps) {
           fontSize: htmlFontSize,
           lineHeight: htmlLineHeight,
           fontWeight: htmlFontWeight,
-          color: ColorTheme.findColor(htmlColor),
+          color: findColor(htmlColor),
         }}
       />
     </ScrollView>
   )
 }
-
-const unit = calculateResponsiveWidth
 
 const styles = StyleSheet.create({ text: { flexGrow: 0, maxHeight: unit(350), marginTop: unit(20), marginHorizontal: unit(40) } })

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 
 type PaginationProps = {
   count: number
@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
   reach: { height: 20, justifyContent: 'center', paddingHorizontal: 2 },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: '#eeeeee', opacity: 0.8 },
   current: { width: 6, height: 6, backgroundColor: '#ffffff', opacity: 1 },
-  green: { backgroundColor: ColorTheme.findColor('btn_border_chose') },
+  green: { backgroundColor: findColor('btn_border_chose') },
 })

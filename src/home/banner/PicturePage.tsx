@@ -1,9 +1,9 @@
 import { Image } from 'expo-image'
 import { useEffect } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { trackImageUsage } from '@/net/pictureTracker'
 import type { BannerPageProps } from './BannerPageProps'
 
@@ -20,20 +20,18 @@ export function PicturePage({ item, params, hasText }: BannerPageProps) {
         contentFit="fill"
         style={[styles.picture, { width, height: imageHeight }]}
       />
-      {hasText && announcementDesc ? (
-        <Text style={[styles.caption, { width: width - calculateResponsiveWidth(40) }]}>{announcementDesc}</Text>
-      ) : null}
+      {hasText && announcementDesc ? <Text style={[styles.caption, { width: width - unit(40) }]}>{announcementDesc}</Text> : null}
     </>
   )
 }
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: ColorTheme.findColor('search_not_chose') },
+  picture: { backgroundColor: findColor('search_not_chose') },
   caption: {
-    marginTop: calculateResponsiveWidth(30),
-    paddingLeft: calculateResponsiveWidth(40),
-    color: ColorTheme.findColor('home_string_0'),
-    fontSize: calculateResponsiveWidth(32),
-    lineHeight: calculateResponsiveWidth(43),
+    marginTop: unit(30),
+    paddingLeft: unit(40),
+    color: findColor('home_string_0'),
+    fontSize: unit(32),
+    lineHeight: unit(43),
   },
 })

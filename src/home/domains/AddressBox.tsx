@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Copy } from '@/components/drawing/Copy'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { IconButton } from '@/components/widget/IconButton'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 
 type AddressBoxProps = { title: string; addresses: string[]; onCopy: (address: string) => void }
 
@@ -25,25 +25,24 @@ export function AddressBox({ title, addresses, onCopy }: AddressBoxProps) {
   )
 }
 
-const { findColor } = ColorTheme
-const SYMBOL = calculateResponsiveWidth(44)
+const SYMBOL = unit(44)
 
 const styles = StyleSheet.create({
   box: {
-    width: calculateResponsiveWidth(710),
-    marginTop: calculateResponsiveWidth(20),
-    padding: calculateResponsiveWidth(40),
-    borderWidth: calculateResponsiveWidth(2),
+    width: unit(710),
+    marginTop: unit(20),
+    padding: unit(40),
+    borderWidth: unit(2),
     borderColor: '#EEEEEE',
-    borderRadius: calculateResponsiveWidth(20),
+    borderRadius: unit(20),
     backgroundColor: findColor('home_topNavigation_bg'),
   },
   title: {
-    marginBottom: calculateResponsiveWidth(10),
+    marginBottom: unit(10),
     color: findColor('home_string_0'),
-    fontSize: calculateResponsiveWidth(36),
+    fontSize: unit(36),
     fontWeight: '600',
   },
-  row: { flexDirection: 'row', alignItems: 'center', height: calculateResponsiveWidth(69) },
-  address: { flex: 1, color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(36) },
+  row: { flexDirection: 'row', alignItems: 'center', height: unit(69) },
+  address: { flex: 1, color: findColor('home_string_2'), fontSize: unit(36) },
 })

@@ -5,8 +5,8 @@ import type { GalleryItem } from '@/app/base/records'
 import { push } from '@/app/navigation'
 import { LoadFailure } from '@/components/drawing/LoadFailure'
 import { SvgIconNoMessage } from '@/components/drawing/SvgIconNoMessage'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { GalleryMasonryList } from '@/newspaper/GalleryMasonryList'
 import { FeedSkeleton } from './FeedSkeleton'
 import type { HomeFeed } from './HomeFeed'
@@ -52,7 +52,7 @@ const Footer = observer(function Footer({ feed, onRetry }: FeedBodyProps) {
 
 const Empty = () => (
   <View style={styles.notice}>
-    <SvgIconNoMessage width={calculateResponsiveWidth(345)} />
+    <SvgIconNoMessage width={unit(345)} />
     <Text style={styles.noticeText}>暂无数据</Text>
   </View>
 )
@@ -60,7 +60,7 @@ const Empty = () => (
 /** Small enough to stand below the draw with its button in sight. */
 const Failure = ({ onRetry }: { onRetry: () => void }) => (
   <View style={styles.notice}>
-    <LoadFailure width={calculateResponsiveWidth(220)} />
+    <LoadFailure width={unit(220)} />
     <Text style={styles.noticeText}>加载失败，请检查网络</Text>
     <Text accessibilityRole="button" style={styles.retry} onPress={onRetry}>
       重新加载
@@ -68,21 +68,19 @@ const Failure = ({ onRetry }: { onRetry: () => void }) => (
   </View>
 )
 
-const { findColor } = ColorTheme
-
 const styles = StyleSheet.create({
-  footer: { height: calculateResponsiveWidth(71), alignItems: 'center', justifyContent: 'center' },
-  footerText: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(26) },
-  notice: { alignItems: 'center', paddingVertical: calculateResponsiveWidth(40) },
-  noticeText: { marginTop: calculateResponsiveWidth(10), color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(28) },
+  footer: { height: unit(71), alignItems: 'center', justifyContent: 'center' },
+  footerText: { color: findColor('home_string_1'), fontSize: unit(26) },
+  notice: { alignItems: 'center', paddingVertical: unit(40) },
+  noticeText: { marginTop: unit(10), color: findColor('home_string_1'), fontSize: unit(28) },
   retry: {
-    marginTop: calculateResponsiveWidth(30),
-    paddingHorizontal: calculateResponsiveWidth(48),
-    paddingVertical: calculateResponsiveWidth(16),
-    borderRadius: calculateResponsiveWidth(40),
+    marginTop: unit(30),
+    paddingHorizontal: unit(48),
+    paddingVertical: unit(16),
+    borderRadius: unit(40),
     overflow: 'hidden',
     backgroundColor: findColor('btn_border_chose'),
     color: findColor('home_string_3'),
-    fontSize: calculateResponsiveWidth(30),
+    fontSize: unit(30),
   },
 })

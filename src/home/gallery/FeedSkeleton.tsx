@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 
 const cards = [0, 1, 2, 3]
 
@@ -19,22 +19,22 @@ export const FeedSkeleton = () => (
 const GREY = '#F0F0F0'
 
 const styles = StyleSheet.create({
-  cards: { flexDirection: 'row', flexWrap: 'wrap', padding: calculateResponsiveWidth(10) },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', padding: unit(10) },
   card: {
-    width: calculateResponsiveWidth(351),
-    margin: calculateResponsiveWidth(7),
-    paddingBottom: calculateResponsiveWidth(24),
+    width: unit(351),
+    margin: unit(7),
+    paddingBottom: unit(24),
     borderRadius: 8,
     overflow: 'hidden',
     backgroundColor: '#ffffff',
   },
-  picture: { height: calculateResponsiveWidth(360), backgroundColor: GREY },
+  picture: { height: unit(360), backgroundColor: GREY },
   title: {
     width: '70%',
-    height: calculateResponsiveWidth(28),
-    marginTop: calculateResponsiveWidth(20),
-    marginLeft: calculateResponsiveWidth(20),
-    borderRadius: calculateResponsiveWidth(6),
+    height: unit(28),
+    marginTop: unit(20),
+    marginLeft: unit(20),
+    borderRadius: unit(6),
     backgroundColor: GREY,
   },
   series: { width: '40%' },

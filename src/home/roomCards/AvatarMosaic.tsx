@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import type { AvatarPath } from '@/home/rooms'
 import { UserAvatar } from '@/home/UserAvatar'
 
-const SIZE = calculateResponsiveWidth(100)
+const SIZE = unit(100)
 const HALF = SIZE / 2
 /** Tiles reach beyond the circle by this much, which leaves a seam of twice that between them. */
-const EDGE = calculateResponsiveWidth(2)
+const EDGE = unit(2)
 
 const left = { left: -EDGE, width: HALF }
 const right = { right: -EDGE, width: HALF }
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     height: SIZE,
     borderRadius: HALF,
     overflow: 'hidden',
-    backgroundColor: ColorTheme.findColor('home_topNavigation_bg'),
+    backgroundColor: findColor('home_topNavigation_bg'),
   },
   tile: { position: 'absolute' },
   avatar: { width: SIZE, height: SIZE },

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Members } from '@/components/drawing/Members'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import type { AvatarPath } from '@/home/rooms'
 import { UserAvatar } from '@/home/UserAvatar'
 
@@ -21,12 +21,12 @@ export function MemberBar({ avatars = [], count = 0 }: { avatars?: AvatarPath[];
             containerStyle={[
               styles.small,
               styles.smallPlace,
-              { left: calculateResponsiveWidth(15 + 30 * (position + 1)), zIndex: SMALL_AVATARS + 1 - position },
+              { left: unit(15 + 30 * (position + 1)), zIndex: SMALL_AVATARS + 1 - position },
             ]}
           />
         ))}
         <View style={styles.count}>
-          <Members width={calculateResponsiveWidth(34)} />
+          <Members width={unit(34)} />
           <Text style={styles.countText}>{count}</Text>
         </View>
       </View>
@@ -35,7 +35,6 @@ export function MemberBar({ avatars = [], count = 0 }: { avatars?: AvatarPath[];
   )
 }
 
-const { findColor } = ColorTheme
 const BAR_WIDTH = 283
 const AREA_WIDTH = 320
 
@@ -43,28 +42,28 @@ const styles = StyleSheet.create({
   area: {
     justifyContent: 'flex-end',
     alignItems: 'flex-end',
-    width: calculateResponsiveWidth(AREA_WIDTH),
-    height: calculateResponsiveWidth(80),
-    marginTop: calculateResponsiveWidth(20),
+    width: unit(AREA_WIDTH),
+    height: unit(80),
+    marginTop: unit(20),
   },
   bar: {
-    width: calculateResponsiveWidth(BAR_WIDTH),
-    height: calculateResponsiveWidth(50),
-    borderRadius: calculateResponsiveWidth(25),
+    width: unit(BAR_WIDTH),
+    height: unit(50),
+    borderRadius: unit(25),
     backgroundColor: findColor('home_topNavigation_bg'),
   },
-  small: { width: calculateResponsiveWidth(40), height: calculateResponsiveWidth(40), borderRadius: calculateResponsiveWidth(20) },
-  smallPlace: { position: 'absolute', top: calculateResponsiveWidth(5) },
-  large: { width: calculateResponsiveWidth(80), height: calculateResponsiveWidth(80), borderRadius: calculateResponsiveWidth(40) },
-  largePlace: { position: 'absolute', bottom: 0, left: calculateResponsiveWidth(AREA_WIDTH - BAR_WIDTH - 40) },
+  small: { width: unit(40), height: unit(40), borderRadius: unit(20) },
+  smallPlace: { position: 'absolute', top: unit(5) },
+  large: { width: unit(80), height: unit(80), borderRadius: unit(40) },
+  largePlace: { position: 'absolute', bottom: 0, left: unit(AREA_WIDTH - BAR_WIDTH - 40) },
   count: {
     position: 'absolute',
     top: 0,
-    right: calculateResponsiveWidth(20),
+    right: unit(20),
     bottom: 0,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: calculateResponsiveWidth(6),
+    gap: unit(6),
   },
-  countText: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(28) },
+  countText: { color: findColor('home_string_2'), fontSize: unit(28) },
 })

@@ -4,8 +4,8 @@ import { Svg, Text as SvgText } from 'react-native-svg'
 import { blackBall, blueBall, greenBall, redBall } from '@/components/drawing/ballArtwork'
 import type { Artwork } from '@/components/drawing/createDrawing'
 import { LayerShape } from '@/components/drawing/LayerShape'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { colorOfNumber, rollFace, shownCaption, shownNumber, UNDRAWN, UNDRAWN_CAPTION } from './ballFace'
 import { Landing } from './Landing'
 
@@ -59,7 +59,7 @@ export function createBall(measures: Measures, canAnnounce = true) {
     const face = useFace(text, textContent, canAnnounce ? index : undefined)
     const color = useBallColor(face.number, icon)
     const size = Math.min(width, height)
-    const scale = calculateResponsiveWidth(size / measures.ball)
+    const scale = unit(size / measures.ball)
     const side = scale * measures.ball
     const picture = <BallPicture number={face.number} color={color} side={side} {...look} />
     return (
@@ -146,8 +146,6 @@ function Caption({ text, measures, scale }: { text: string; measures: Measures; 
     </Text>
   )
 }
-
-const { findColor } = ColorTheme
 
 /** As a share of the font size. */
 const DIGIT_HEIGHT = 0.72

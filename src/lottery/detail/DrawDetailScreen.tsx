@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { ScreenProps } from '@/app/screenTable'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getShortIssue } from '@/components/widget/formatting'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { isDraw } from '@/lottery/currentDraw'
 import { DrawBalls } from '@/lottery/DrawBalls'
 import { formatDrawDay } from '@/lottery/drawTimes'
@@ -63,23 +63,21 @@ const Line = ({ label, value }: Item) => (
   </Text>
 )
 
-const { findColor } = ColorTheme
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: findColor('home_topNavigation_bg') },
   body: {
-    gap: calculateResponsiveWidth(20),
+    gap: unit(20),
     minHeight: '100%',
-    padding: calculateResponsiveWidth(20),
+    padding: unit(20),
     backgroundColor: findColor('home_bg'),
   },
-  box: { borderRadius: calculateResponsiveWidth(20), paddingHorizontal: calculateResponsiveWidth(20), backgroundColor: '#fff' },
-  card: { height: calculateResponsiveWidth(190) },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: calculateResponsiveWidth(56) },
-  title: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(28), fontWeight: '600' },
-  day: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(24) },
-  lines: { gap: calculateResponsiveWidth(16), paddingVertical: calculateResponsiveWidth(24) },
+  box: { borderRadius: unit(20), paddingHorizontal: unit(20), backgroundColor: '#fff' },
+  card: { height: unit(190) },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: unit(56) },
+  title: { color: findColor('home_string_2'), fontSize: unit(28), fontWeight: '600' },
+  day: { color: findColor('home_string_1'), fontSize: unit(24) },
+  lines: { gap: unit(16), paddingVertical: unit(24) },
   pair: { flexDirection: 'row', justifyContent: 'space-between' },
-  label: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(32), lineHeight: calculateResponsiveWidth(44) },
+  label: { color: findColor('home_string_2'), fontSize: unit(32), lineHeight: unit(44) },
   value: { color: findColor('home_string_0'), fontWeight: '700' },
 })

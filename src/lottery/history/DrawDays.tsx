@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { DrawDayCalendar } from './DrawDayCalendar'
 
 export function DrawDays() {
@@ -13,10 +13,10 @@ export function DrawDays() {
 }
 
 const styles = StyleSheet.create({
-  content: { alignItems: 'center', paddingBottom: calculateResponsiveWidth(40) },
+  content: { alignItems: 'center', paddingBottom: unit(40) },
   caption: {
-    marginBottom: calculateResponsiveWidth(30),
-    color: ColorTheme.findColor('home_string_1'),
-    fontSize: calculateResponsiveWidth(26),
+    marginBottom: unit(30),
+    color: findColor('home_string_1'),
+    fontSize: unit(26),
   },
 })

@@ -2,8 +2,8 @@ import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { TitleButton } from '@/components/widget/TitleButton'
 import { BallSortSheet } from '@/lottery/BallSortSheet'
 import { lotteryStore } from '@/lottery/LotteryStore'
@@ -56,17 +56,15 @@ export default observer(function DrawHistoryScreen() {
   )
 })
 
-const { findColor } = ColorTheme
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: findColor('home_topNavigation_bg') },
-  year: { marginRight: calculateResponsiveWidth(20) },
-  yearText: { color: findColor('btn_text_chose'), fontSize: calculateResponsiveWidth(32), fontWeight: '600' },
+  year: { marginRight: unit(20) },
+  yearText: { color: findColor('btn_text_chose'), fontSize: unit(32), fontWeight: '600' },
   content: { flex: 1 },
   tabs: {
     flexDirection: 'row',
     justifyContent: 'space-between',
-    paddingHorizontal: calculateResponsiveWidth(20),
-    paddingVertical: calculateResponsiveWidth(20),
+    paddingHorizontal: unit(20),
+    paddingVertical: unit(20),
   },
 })

@@ -1,9 +1,9 @@
 import { memo, useDeferredValue } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { navigate } from '@/app/navigation'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getShortIssue } from '@/components/widget/formatting'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { DrawBalls } from '@/lottery/DrawBalls'
 import { formatDrawDay } from '@/lottery/drawTimes'
 import type { BallOrder } from '@/lottery/LotteryStore'
@@ -30,18 +30,16 @@ export const LotteryItem = memo(function LotteryItem({ draw, code, ballOrder, ha
 
 const zodiacOf = ({ pet }: BallInfo): string => pet
 
-const { findColor } = ColorTheme
-
 const styles = StyleSheet.create({
   card: {
-    height: calculateResponsiveWidth(190),
-    marginHorizontal: calculateResponsiveWidth(20),
-    marginBottom: calculateResponsiveWidth(20),
-    paddingHorizontal: calculateResponsiveWidth(20),
-    borderRadius: calculateResponsiveWidth(20),
+    height: unit(190),
+    marginHorizontal: unit(20),
+    marginBottom: unit(20),
+    paddingHorizontal: unit(20),
+    borderRadius: unit(20),
     backgroundColor: findColor('home_topNavigation_bg'),
   },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: calculateResponsiveWidth(56) },
-  issue: { color: findColor('home_string_2'), fontSize: calculateResponsiveWidth(28), fontWeight: '600' },
-  day: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(24) },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: unit(56) },
+  issue: { color: findColor('home_string_2'), fontSize: unit(28), fontWeight: '600' },
+  day: { color: findColor('home_string_1'), fontSize: unit(24) },
 })

@@ -6,8 +6,8 @@ import { Eye } from '@/components/drawing/Eye'
 import { EyeOff } from '@/components/drawing/EyeOff'
 import { FallingOrder } from '@/components/drawing/FallingOrder'
 import { RisingOrder } from '@/components/drawing/RisingOrder'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import type { useDrawHistory } from './useDrawHistory'
 
@@ -46,19 +46,18 @@ function Control({ label, color, onPress, isIconLast, children }: ControlProps) 
   )
 }
 
-const { findColor } = ColorTheme
-const ICON_SIZE = calculateResponsiveWidth(32)
+const ICON_SIZE = unit(32)
 
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: calculateResponsiveWidth(24),
-    height: calculateResponsiveWidth(72),
-    paddingHorizontal: calculateResponsiveWidth(20),
+    gap: unit(24),
+    height: unit(72),
+    paddingHorizontal: unit(20),
   },
-  title: { flex: 1, color: findColor('home_string_0'), fontSize: calculateResponsiveWidth(32), fontWeight: '600' },
-  control: { flexDirection: 'row', alignItems: 'center', gap: calculateResponsiveWidth(4) },
+  title: { flex: 1, color: findColor('home_string_0'), fontSize: unit(32), fontWeight: '600' },
+  control: { flexDirection: 'row', alignItems: 'center', gap: unit(4) },
   reversed: { flexDirection: 'row-reverse' },
-  label: { color: findColor('home_string_0'), fontSize: calculateResponsiveWidth(26) },
+  label: { color: findColor('home_string_0'), fontSize: unit(26) },
 })

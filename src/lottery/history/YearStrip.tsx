@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { YearButton } from '@/components/widget/YearButton'
 
 type YearStripProps = { years: string[]; shownYear: string; onChoose: (year: string) => void }
@@ -22,8 +22,8 @@ const styles = StyleSheet.create({
     top: 0,
     right: 0,
     left: 0,
-    height: calculateResponsiveWidth(100),
-    backgroundColor: ColorTheme.findColor('home_topNavigation_bg'),
+    height: unit(100),
+    backgroundColor: findColor('home_topNavigation_bg'),
   },
-  row: { alignItems: 'center', gap: calculateResponsiveWidth(20), paddingHorizontal: calculateResponsiveWidth(20) },
+  row: { alignItems: 'center', gap: unit(20), paddingHorizontal: unit(20) },
 })

@@ -3,8 +3,8 @@ import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { userStore } from '@/app/UserStore'
 import { AlertDialog, type AlertViewData } from '@/components/widget/AlertDialog'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { FloatingCreateButton } from '@/lottery/FloatingCreateButton'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { redirectToSigninIfNeeded } from '@/lottery/roomEntry'
@@ -44,10 +44,10 @@ const notice: AlertViewData = {
   type: 4,
   title: '提示',
   content: '您还有未解散的房间,请解散后再重新创建',
-  confirmBtn: { content: '查看', buttonColor: ColorTheme.findColor('btn_border_chose') },
+  confirmBtn: { content: '查看', buttonColor: findColor('btn_border_chose') },
   cancelBtn: { content: '返回' },
 }
 
 const styles = StyleSheet.create({
-  button: { position: 'absolute', right: calculateResponsiveWidth(20), bottom: calculateResponsiveWidth(120) },
+  button: { position: 'absolute', right: unit(20), bottom: unit(120) },
 })

@@ -4,9 +4,9 @@ import { ChatRoomChoice } from '@/components/drawing/ChatRoomChoice'
 import { CloseMark } from '@/components/drawing/CloseMark'
 import { VoiceRoomChoice } from '@/components/drawing/VoiceRoomChoice'
 import { AppOverlayModal } from '@/components/widget/AppOverlayModal'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { IconButton } from '@/components/widget/IconButton'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 
 export type RoomKind = '聊天室' | '语音房'
 export type CreateRoomSheetHandle = { show: () => void; hide: () => void }
@@ -38,7 +38,7 @@ export function CreateRoomSheet({ ref, clickTypeBtn }: CreateRoomSheetProps) {
       </View>
       {choices.map(({ kind, Picture }) => (
         <TouchableOpacity key={kind} accessibilityRole="button" activeOpacity={0.7} onPress={() => choose(kind)} style={styles.choice}>
-          <Picture width={calculateResponsiveWidth(600)} />
+          <Picture width={unit(600)} />
           <Text style={styles.label}>{kind}</Text>
         </TouchableOpacity>
       ))}
@@ -46,30 +46,30 @@ export function CreateRoomSheet({ ref, clickTypeBtn }: CreateRoomSheetProps) {
   )
 }
 
-const CLOSE_SIZE = calculateResponsiveWidth(44)
+const CLOSE_SIZE = unit(44)
 
 const styles = StyleSheet.create({
   sheet: {
     alignItems: 'center',
-    height: calculateResponsiveWidth(450),
-    borderTopLeftRadius: calculateResponsiveWidth(30),
-    borderTopRightRadius: calculateResponsiveWidth(30),
+    height: unit(450),
+    borderTopLeftRadius: unit(30),
+    borderTopRightRadius: unit(30),
     backgroundColor: '#fff',
   },
   header: {
     alignItems: 'center',
     justifyContent: 'center',
     alignSelf: 'stretch',
-    height: calculateResponsiveWidth(80),
-    marginBottom: calculateResponsiveWidth(30),
+    height: unit(80),
+    marginBottom: unit(30),
   },
-  title: { color: ColorTheme.findColor('home_string_0'), fontSize: calculateResponsiveWidth(40), fontWeight: '600' },
-  close: { position: 'absolute', top: calculateResponsiveWidth(20), right: calculateResponsiveWidth(24) },
-  choice: { alignItems: 'center', justifyContent: 'center', marginBottom: calculateResponsiveWidth(40) },
+  title: { color: findColor('home_string_0'), fontSize: unit(40), fontWeight: '600' },
+  close: { position: 'absolute', top: unit(20), right: unit(24) },
+  choice: { alignItems: 'center', justifyContent: 'center', marginBottom: unit(40) },
   label: {
     position: 'absolute',
-    color: ColorTheme.findColor('home_string_3'),
-    fontSize: calculateResponsiveWidth(32),
+    color: findColor('home_string_3'),
+    fontSize: unit(32),
     fontWeight: 'bold',
   },
 })

@@ -1,6 +1,6 @@
 import { useCallback, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import type { WebViewHandle } from '@/platform/types'
 import { PlatformWebView } from '@/platform/webView'
 import { videoPage } from './videoPage'
@@ -18,7 +18,7 @@ type Command =
   | { action: 'play'; params: { videoName: string; startTime: number } }
   | { action: 'stop'; params: Record<string, never> }
 
-const playerSize = { width: calculateResponsiveWidth(750), height: calculateResponsiveWidth(421) }
+const playerSize = { width: unit(750), height: unit(421) }
 const START_SECOND = 10
 
 /** Lets the page send messages to the app. */

@@ -2,9 +2,9 @@ import { memo, useMemo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { HTML_STYLE_CHANG_LOTTERY } from '@/app/base/htmlStyles'
 import type { ForumPost } from '@/app/base/records'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { HtmlView } from '@/components/widget/HtmlView'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { bettingHtml } from './bettingHtml'
 
 type BettingPostCardProps = { data: ForumPost; focusClick?: (post: ForumPost) => void }
@@ -21,24 +21,24 @@ export const LiveLotteryListItemLottery = memo(function LiveLotteryListItemLotte
   )
 })
 
-const CONTENT_WIDTH = calculateResponsiveWidth(670)
+const CONTENT_WIDTH = unit(670)
 
 const styles = StyleSheet.create({
   card: {
     alignSelf: 'center',
-    width: calculateResponsiveWidth(710),
-    marginTop: calculateResponsiveWidth(20),
-    padding: calculateResponsiveWidth(20),
-    borderRadius: calculateResponsiveWidth(20),
-    backgroundColor: ColorTheme.findColor('home_topNavigation_bg'),
+    width: unit(710),
+    marginTop: unit(20),
+    padding: unit(20),
+    borderRadius: unit(20),
+    backgroundColor: findColor('home_topNavigation_bg'),
     overflow: 'hidden',
   },
   title: {
-    marginBottom: calculateResponsiveWidth(10),
-    color: ColorTheme.findColor('btn_text_chose'),
-    fontSize: calculateResponsiveWidth(36),
+    marginBottom: unit(10),
+    color: findColor('btn_text_chose'),
+    fontSize: unit(36),
     fontWeight: '600',
-    lineHeight: calculateResponsiveWidth(50),
+    lineHeight: unit(50),
   },
-  content: { color: ColorTheme.findColor('home_string_0'), fontSize: 16, lineHeight: 24 },
+  content: { color: findColor('home_string_0'), fontSize: 16, lineHeight: 24 },
 })

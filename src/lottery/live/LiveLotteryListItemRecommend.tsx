@@ -2,9 +2,9 @@ import { Image } from 'expo-image'
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { CommentOn } from '@/components/drawing/CommentOn'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import type { TalentInRoom } from './roomLists'
 
@@ -28,7 +28,7 @@ export const LiveLotteryListItemRecommend = memo(function LiveLotteryListItemRec
       </Text>
       <View style={[styles.pill, isChatting && styles.chatPill]}>
         {isChatting ? (
-          <CommentOn width={calculateResponsiveWidth(26)} color={findColor('livelottery_recommendList_blue_text')} />
+          <CommentOn width={unit(26)} color={findColor('livelottery_recommendList_blue_text')} />
         ) : (
           <Image source={getImage('icon/icon_VoiceChat_CharacterStatus.gif')} style={styles.waves} />
         )}
@@ -38,37 +38,36 @@ export const LiveLotteryListItemRecommend = memo(function LiveLotteryListItemRec
   )
 })
 
-const { findColor } = ColorTheme
-const AVATAR = calculateResponsiveWidth(120)
+const AVATAR = unit(120)
 
 const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'center',
-    width: calculateResponsiveWidth(710),
-    padding: calculateResponsiveWidth(20),
+    width: unit(710),
+    padding: unit(20),
   },
   avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
   name: {
-    maxWidth: calculateResponsiveWidth(300),
-    marginLeft: calculateResponsiveWidth(20),
+    maxWidth: unit(300),
+    marginLeft: unit(20),
     color: findColor('home_string_0'),
-    fontSize: calculateResponsiveWidth(36),
+    fontSize: unit(36),
     fontWeight: '600',
   },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: calculateResponsiveWidth(8),
-    height: calculateResponsiveWidth(52),
+    gap: unit(8),
+    height: unit(52),
     marginLeft: 'auto',
-    paddingHorizontal: calculateResponsiveWidth(16),
-    borderRadius: calculateResponsiveWidth(26),
+    paddingHorizontal: unit(16),
+    borderRadius: unit(26),
     backgroundColor: findColor('livelottery_recommend_btn'),
   },
   chatPill: { backgroundColor: findColor('livelottery_recommendList_blue_bg') },
-  pillText: { color: findColor('btn_border_chose'), fontSize: calculateResponsiveWidth(24) },
+  pillText: { color: findColor('btn_border_chose'), fontSize: unit(24) },
   chatPillText: { color: findColor('livelottery_recommendList_blue_text') },
-  waves: { width: calculateResponsiveWidth(17), height: calculateResponsiveWidth(17) },
+  waves: { width: unit(17), height: unit(17) },
 })

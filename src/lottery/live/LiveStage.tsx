@@ -2,9 +2,9 @@ import { useIsFocused } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, Image, StyleSheet, Text, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth, SCREEN_WIDTH } from '@/components/widget/layout'
+import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { isFilmed } from '@/lottery/replays'
 import { LiveDrawVideoView, type LiveDrawVideoHandle } from './LiveDrawVideoView'
@@ -60,19 +60,19 @@ function useGlide(target: number): Animated.Value {
 }
 
 const GLIDE_MS = 500
-const TIP_HEIGHT = calculateResponsiveWidth(156)
+const TIP_HEIGHT = unit(156)
 const VIDEO_HEIGHT = (SCREEN_WIDTH * 368) / 640
-const GAP = calculateResponsiveWidth(20)
+const GAP = unit(20)
 
 const styles = StyleSheet.create({
   stage: { overflow: 'hidden' },
   video: { height: VIDEO_HEIGHT, backgroundColor: '#000' },
   badge: {
     position: 'absolute',
-    top: calculateResponsiveWidth(8),
-    right: calculateResponsiveWidth(12),
-    width: calculateResponsiveWidth(140),
-    height: calculateResponsiveWidth(60),
+    top: unit(8),
+    right: unit(12),
+    width: unit(140),
+    height: unit(60),
   },
   tip: {
     alignItems: 'center',
@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
     flex: 1,
     backgroundColor: '#3E3E3E',
   },
-  tipText: { color: '#fff', fontSize: calculateResponsiveWidth(32), lineHeight: calculateResponsiveWidth(48) },
-  tipTime: { color: ColorTheme.findColor('home_string_sp') },
+  tipText: { color: '#fff', fontSize: unit(32), lineHeight: unit(48) },
+  tipTime: { color: findColor('home_string_sp') },
 })

@@ -1,4 +1,4 @@
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { sanitizeHtml } from '@/components/widget/html'
 
 const WINNING_MARK = /<span[^<>]*>中奖<\/span>/g
@@ -27,5 +27,5 @@ export function bettingHtml(content: string): string {
     .replace('font-size: 1.0rem;', 'font-size: 16px;')
     .replace(PARAGRAPH, '<$1div')
     .replace(WINNING_MARK, `<div style="${badgeStyle}">中奖</div>`)
-  return sanitizeHtml(fitted, calculateResponsiveWidth(690))
+  return sanitizeHtml(fitted, unit(690))
 }

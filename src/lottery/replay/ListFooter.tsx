@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 
 /** Below a list that grows: more is on its way, or this was all. */
 export function ListFooter({ isLoadingMore, isComplete }: { isLoadingMore: boolean; isComplete: boolean }) {
@@ -19,8 +19,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: calculateResponsiveWidth(10),
-    height: calculateResponsiveWidth(80),
+    gap: unit(10),
+    height: unit(80),
   },
-  text: { color: GREY, fontSize: calculateResponsiveWidth(26) },
+  text: { color: GREY, fontSize: unit(26) },
 })

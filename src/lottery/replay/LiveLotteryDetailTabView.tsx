@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { MenuRow } from '@/app/base/menus'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 
 type ReplayTabsProps = { tabData: MenuRow[]; selectedTab: MenuRow; onTabPress: (tab: MenuRow) => void }
 
@@ -29,15 +29,15 @@ export function LiveLotteryDetailTabView({ tabData, selectedTab, onTabPress }: R
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
-    gap: calculateResponsiveWidth(40),
-    paddingHorizontal: calculateResponsiveWidth(20),
-    paddingTop: calculateResponsiveWidth(20),
+    gap: unit(40),
+    paddingHorizontal: unit(20),
+    paddingTop: unit(20),
   },
   label: {
-    color: ColorTheme.findColor('home_string_1'),
-    fontSize: calculateResponsiveWidth(36),
+    color: findColor('home_string_1'),
+    fontSize: unit(36),
     fontWeight: '400',
-    lineHeight: calculateResponsiveWidth(50),
+    lineHeight: unit(50),
   },
-  selectedLabel: { color: ColorTheme.findColor('home_string_0'), fontWeight: '600' },
+  selectedLabel: { color: findColor('home_string_0'), fontWeight: '600' },
 })

@@ -4,9 +4,9 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { LiveLotteryViedoDetailTab, type MenuRow } from '@/app/base/menus'
 import type { SiteRecord } from '@/app/base/records'
 import type { ScreenProps } from '@/app/screenTable'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
-import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { unit, DVUseInsets } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
 import type { LotteryRoutes } from '@/lottery/routes'
@@ -55,10 +55,7 @@ export default observer(function ReplayDetailScreen({ route }: ScreenProps<Lotte
   return (
     <Frame title={`${issue}期开奖回放视频`}>
       <LiveLotteryVideoDetailHeader videoDetail={detail.replay} videoPlayerRef={player} />
-      <TrackedScrollView
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: calculateResponsiveWidth(20) + bottom }}
-      >
+      <TrackedScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: unit(20) + bottom }}>
         <LiveLotteryDetailTabView tabData={LiveLotteryViedoDetailTab} selectedTab={selectedTab} onTabPress={onTabPress} />
         {selectedTab === topicTab ? (
           <TopicList topics={detail.topics} gameType={detail.gameType} onLeave={pause} />
@@ -81,6 +78,6 @@ function Frame({ title = '', children }: PropsWithChildren<{ title?: string }>) 
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: ColorTheme.findColor('home_bg') },
+  screen: { flex: 1, backgroundColor: findColor('home_bg') },
   spinner: { flex: 1 },
 })

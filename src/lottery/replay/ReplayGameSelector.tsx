@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { ScrollView, StyleSheet } from 'react-native'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { LotteryChannelButton } from '@/components/lottery/LotteryChannelButton'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { isFilmed } from '@/lottery/replays'
 import type { GameTypeRecord } from '@/lottery/types'
@@ -19,7 +19,7 @@ export const ReplayGameSelector = observer(function ReplayGameSelector() {
           channel={game}
           isSelected={game.gameTypeCode === lotteryStore.choseLotteryType}
           hasIcon
-          width={calculateResponsiveWidth(345)}
+          width={unit(345)}
           onPress={() => getLotteryAction(game)}
         />
       ))}
@@ -36,6 +36,6 @@ function getLotteryAction(game: GameTypeRecord): void {
 }
 
 const styles = StyleSheet.create({
-  band: { flexGrow: 0, flexShrink: 0, height: calculateResponsiveWidth(80), backgroundColor: ColorTheme.findColor('home_bg') },
-  row: { paddingLeft: calculateResponsiveWidth(20) },
+  band: { flexGrow: 0, flexShrink: 0, height: unit(80), backgroundColor: findColor('home_bg') },
+  row: { paddingLeft: unit(20) },
 })

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { navigate } from '@/app/navigation'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { EmptyTipsView } from '@/components/widget/EmptyTipsView'
 import { generalIcons } from '@/components/widget/icons'
-import { calculateResponsiveWidth, DVUseInsets } from '@/components/widget/layout'
+import { unit, DVUseInsets } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { lotteryStore } from '@/lottery/LotteryStore'
@@ -62,8 +62,8 @@ export default observer(function ReplayListScreen() {
 const replayKey = ({ id }: ReplayVideoRecord) => String(id)
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: ColorTheme.findColor('home_bg') },
+  screen: { flex: 1, backgroundColor: findColor('home_bg') },
   spinner: { marginTop: 10 },
-  grid: { paddingHorizontal: calculateResponsiveWidth(10) },
+  grid: { paddingHorizontal: unit(10) },
   cell: { alignItems: 'center' },
 })

@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useMemo, useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import type { SiteRecord } from '@/app/base/records'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { EmptyTipsView } from '@/components/widget/EmptyTipsView'
 import { generalIcons } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { rirIviStore } from '@/treasure/RirIviStore'
@@ -52,18 +52,18 @@ function SiteCell({ site, onPress }: { site: SiteRecord; onPress: (site: SiteRec
 }
 
 const styles = StyleSheet.create({
-  grid: { paddingHorizontal: calculateResponsiveWidth(20) },
-  cell: { alignItems: 'center', paddingTop: calculateResponsiveWidth(24) },
+  grid: { paddingHorizontal: unit(20) },
+  cell: { alignItems: 'center', paddingTop: unit(24) },
   logo: {
-    width: calculateResponsiveWidth(135),
-    height: calculateResponsiveWidth(85),
-    borderRadius: calculateResponsiveWidth(10),
+    width: unit(135),
+    height: unit(85),
+    borderRadius: unit(10),
   },
   name: {
-    maxWidth: calculateResponsiveWidth(160),
-    marginTop: calculateResponsiveWidth(6),
-    color: ColorTheme.findColor('home_string_0'),
-    fontSize: calculateResponsiveWidth(28),
+    maxWidth: unit(160),
+    marginTop: unit(6),
+    color: findColor('home_string_0'),
+    fontSize: unit(28),
     fontWeight: '600',
     textAlign: 'center',
   },

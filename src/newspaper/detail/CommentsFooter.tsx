@@ -1,12 +1,12 @@
 import { ActivityIndicator, StyleSheet, Text } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 
 type CommentsFooterProps = { isLoading: boolean; hasFailed: boolean; hasMore: boolean; onRetry: () => void }
 
 /** Tells how the comments go on. */
 export function CommentsFooter({ isLoading, hasFailed, hasMore, onRetry }: CommentsFooterProps) {
-  if (isLoading) return <ActivityIndicator color={ColorTheme.findColor('home_string_1')} style={styles.footer} />
+  if (isLoading) return <ActivityIndicator color={findColor('home_string_1')} style={styles.footer} />
   if (hasFailed) {
     return (
       <Text accessibilityRole="button" onPress={onRetry} style={[styles.footer, styles.text]}>
@@ -18,6 +18,6 @@ export function CommentsFooter({ isLoading, hasFailed, hasMore, onRetry }: Comme
 }
 
 const styles = StyleSheet.create({
-  footer: { paddingVertical: calculateResponsiveWidth(30) },
-  text: { color: ColorTheme.findColor('home_string_1'), fontSize: calculateResponsiveWidth(24), textAlign: 'center' },
+  footer: { paddingVertical: unit(30) },
+  text: { color: findColor('home_string_1'), fontSize: unit(24), textAlign: 'center' },
 })

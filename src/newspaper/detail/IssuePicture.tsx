@@ -3,17 +3,17 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { Download } from '@/components/drawing/Download'
 import { NoPicture } from '@/components/drawing/NoPicture'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { downloadImageToAlbum } from '@/components/widget/downloadImageToAlbum'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
 import { findPictureSize, rememberPictureSize } from '@/components/widget/pictureSizes'
 import { trackImageUsage } from '@/net/pictureTracker'
 import type { Size } from '@/platform/types'
 
-export const PICTURE_WIDTH = calculateResponsiveWidth(710)
+export const PICTURE_WIDTH = unit(710)
 /** Of a picture whose size nobody knows. */
-export const PLAIN_HEIGHT = calculateResponsiveWidth(330)
+export const PLAIN_HEIGHT = unit(330)
 
 const PATIENCE_MS = 200
 
@@ -53,7 +53,7 @@ export function IssuePicture({ url }: { url: string }) {
 function Failure({ onRetry }: { onRetry: () => void }) {
   return (
     <Pressable accessibilityRole="button" onPress={onRetry} style={styles.failure}>
-      <NoPicture width={calculateResponsiveWidth(180)} height={calculateResponsiveWidth(180)} />
+      <NoPicture width={unit(180)} height={unit(180)} />
       <Text style={styles.failureText}>图片加载失败，点击重试</Text>
     </Pressable>
   )
@@ -67,7 +67,7 @@ function DownloadButton({ url }: { url: string }) {
       onPress={() => void downloadImageToAlbum(url)}
       style={styles.download}
     >
-      <Download width={calculateResponsiveWidth(44)} color="#fff" />
+      <Download width={unit(44)} color="#fff" />
     </TouchableOpacity>
   )
 }
@@ -82,7 +82,7 @@ function Waiting() {
   if (!isLate) return null
   return (
     <View style={styles.waiting}>
-      <ActivityIndicator size="large" color={ColorTheme.findColor('home_string_1')} />
+      <ActivityIndicator size="large" color={findColor('home_string_1')} />
     </View>
   )
 }
@@ -92,13 +92,13 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-end',
     alignItems: 'center',
     justifyContent: 'center',
-    width: calculateResponsiveWidth(88),
-    height: calculateResponsiveWidth(88),
-    margin: calculateResponsiveWidth(40),
-    borderRadius: calculateResponsiveWidth(44),
+    width: unit(88),
+    height: unit(88),
+    margin: unit(40),
+    borderRadius: unit(44),
     backgroundColor: 'rgba(255, 255, 255, 0.25)',
   },
   failure: { alignItems: 'center', justifyContent: 'center', height: PLAIN_HEIGHT },
-  failureText: { color: ColorTheme.findColor('home_string_1'), fontSize: calculateResponsiveWidth(26) },
+  failureText: { color: findColor('home_string_1'), fontSize: unit(26) },
   waiting: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
 })

@@ -7,11 +7,11 @@ import { Eye } from '@/components/drawing/Eye'
 import { FavouriteOff } from '@/components/drawing/FavouriteOff'
 import { HotFlame } from '@/components/drawing/HotFlame'
 import { LikeOff } from '@/components/drawing/LikeOff'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { downloadImageToAlbum } from '@/components/widget/downloadImageToAlbum'
 import { digitalConversion } from '@/components/widget/formatting'
 import { generalIcons } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { getFullImageUrl } from '@/net/pictureAddresses'
 import type { NewspaperIssue } from '@/newspaper/types'
@@ -73,26 +73,25 @@ function NoPicture() {
   )
 }
 
-const { findColor } = ColorTheme
-const ICON_SIZE = calculateResponsiveWidth(44)
+const ICON_SIZE = unit(44)
 
 const styles = StyleSheet.create({
   cell: {
     alignSelf: 'center',
     width: PICTURE_WIDTH,
-    borderRadius: calculateResponsiveWidth(14),
+    borderRadius: unit(14),
     backgroundColor: '#fff',
     overflow: 'hidden',
   },
   counters: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: calculateResponsiveWidth(80),
-    paddingHorizontal: calculateResponsiveWidth(16),
+    height: unit(80),
+    paddingHorizontal: unit(16),
   },
-  counter: { flexDirection: 'row', alignItems: 'center', gap: calculateResponsiveWidth(6), marginRight: calculateResponsiveWidth(24) },
-  game: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: calculateResponsiveWidth(6) },
-  text: { color: findColor('home_string_1'), fontSize: calculateResponsiveWidth(26) },
+  counter: { flexDirection: 'row', alignItems: 'center', gap: unit(6), marginRight: unit(24) },
+  game: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: unit(6) },
+  text: { color: findColor('home_string_1'), fontSize: unit(26) },
   empty: { alignItems: 'center', justifyContent: 'center', gap: 8, height: PLAIN_HEIGHT },
   emptyPicture: { width: 96, height: 96 },
 })

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { ScrollView, StyleSheet } from 'react-native'
 import type { NewspaperFilter } from '@/app/HomeSearchBridge'
 import { singletonStore } from '@/app/SingletonStore'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import type { FilterSections } from '@/newspaper/NewspaperFilterPanel'
 import { toggleTag, type FilterChoices } from './filterChoices'
 import { FilterButton } from './FilterButton'
@@ -74,4 +74,4 @@ export const FilterForm = observer(function FilterForm({ sections, choices, chan
   )
 })
 
-const styles = StyleSheet.create({ body: { paddingHorizontal: calculateResponsiveWidth(24) } })
+const styles = StyleSheet.create({ body: { paddingHorizontal: unit(24) } })

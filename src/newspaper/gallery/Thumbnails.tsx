@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { getImage } from '@/components/widget/icons'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 
 const MOST_SHOWN = 4
-const SIDE = calculateResponsiveWidth(60)
+const SIDE = unit(60)
 
 /** Small pictures on the lower edge of the large one; half of them hangs below it. */
 export function Thumbnails({ pictures }: { pictures: readonly { imgPath: string }[] }) {
@@ -21,10 +21,10 @@ const styles = StyleSheet.create({
   strip: {
     flexDirection: 'row',
     justifyContent: 'center',
-    gap: calculateResponsiveWidth(20),
+    gap: unit(20),
     height: SIDE,
     marginVertical: -SIDE / 2,
     zIndex: 1,
   },
-  thumbnail: { width: SIDE, height: SIDE, borderRadius: SIDE / 2, borderWidth: calculateResponsiveWidth(3), borderColor: '#fff' },
+  thumbnail: { width: SIDE, height: SIDE, borderRadius: SIDE / 2, borderWidth: unit(3), borderColor: '#fff' },
 })

@@ -3,8 +3,8 @@ import { useRef } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { goBack } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { ScreenBar } from '@/lottery/ScreenBar'
 import { IssueFilterSheet, type IssueFilterSheetHandle } from '@/newspaper/IssueFilterSheet'
 import { IssueTabBar } from '@/newspaper/IssueTabBar'
@@ -16,7 +16,7 @@ export default observer(function VotingRecordsScreen({ route }: ScreenProps<News
   const { records, tally, choose } = useVotingRecords(route.params)
   const sheet = useRef<IssueFilterSheetHandle>(null)
 
-  if (!records) return <ActivityIndicator size="large" color={ColorTheme.findColor('home_string_1')} style={styles.loading} />
+  if (!records) return <ActivityIndicator size="large" color={findColor('home_string_1')} style={styles.loading} />
   return (
     <View style={styles.screen}>
       <ScreenBar title="投票记录">{records.issue !== '' && <Text style={styles.issue}>第{records.issue}期</Text>}</ScreenBar>
@@ -37,6 +37,6 @@ export default observer(function VotingRecordsScreen({ route }: ScreenProps<News
 const styles = StyleSheet.create({
   loading: { flex: 1, backgroundColor: '#F2F2F2' },
   // In a browser the stack lets a screen grow with its content; this one keeps to the window.
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: ColorTheme.findColor('home_bg') },
-  issue: { marginRight: calculateResponsiveWidth(20), color: '#34C759', fontSize: calculateResponsiveWidth(28) },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: findColor('home_bg') },
+  issue: { marginRight: unit(20), color: '#34C759', fontSize: unit(28) },
 })

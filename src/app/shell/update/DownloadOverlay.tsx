@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { panel } from './panel'
 
 type DownloadOverlayProps = { progress: number; error: string }
@@ -37,19 +37,19 @@ const styles = StyleSheet.create({
   },
   track: {
     alignSelf: 'stretch',
-    height: calculateResponsiveWidth(16),
-    borderRadius: calculateResponsiveWidth(8),
-    backgroundColor: ColorTheme.findColor('search_not_chose'),
+    height: unit(16),
+    borderRadius: unit(8),
+    backgroundColor: findColor('search_not_chose'),
     overflow: 'hidden',
   },
-  done: { height: '100%', borderRadius: calculateResponsiveWidth(8), backgroundColor: '#34c759' },
+  done: { height: '100%', borderRadius: unit(8), backgroundColor: '#34c759' },
   percent: {
-    marginVertical: calculateResponsiveWidth(20),
-    color: ColorTheme.findColor('home_string_0'),
-    fontSize: calculateResponsiveWidth(36),
+    marginVertical: unit(20),
+    color: findColor('home_string_0'),
+    fontSize: unit(36),
     fontWeight: '600',
     fontVariant: ['tabular-nums'],
   },
-  tip: { color: ColorTheme.findColor('home_string_2'), fontSize: calculateResponsiveWidth(28), textAlign: 'center' },
+  tip: { color: findColor('home_string_2'), fontSize: unit(28), textAlign: 'center' },
   error: { color: '#FF3B30' },
 })

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { panel } from './panel'
 
 type UpdateDialogProps = { version: string; onUpdate: () => void }
@@ -26,19 +26,19 @@ export function UpdateDialog({ version, onUpdate }: UpdateDialogProps): ReactEle
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   text: {
-    marginBottom: calculateResponsiveWidth(50),
-    color: ColorTheme.findColor('home_string_2'),
-    fontSize: calculateResponsiveWidth(28),
-    lineHeight: calculateResponsiveWidth(42),
+    marginBottom: unit(50),
+    color: findColor('home_string_2'),
+    fontSize: unit(28),
+    lineHeight: unit(42),
     textAlign: 'center',
   },
   button: {
     alignItems: 'center',
     justifyContent: 'center',
     alignSelf: 'stretch',
-    height: calculateResponsiveWidth(88),
-    borderRadius: calculateResponsiveWidth(16),
+    height: unit(88),
+    borderRadius: unit(16),
     backgroundColor: '#34c759',
   },
-  label: { color: '#fff', fontSize: calculateResponsiveWidth(34), fontWeight: '600' },
+  label: { color: '#fff', fontSize: unit(34), fontWeight: '600' },
 })

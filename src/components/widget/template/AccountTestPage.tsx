@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity } from 'react-native'
-import { ColorTheme } from '@/components/widget/ColorTheme'
+import { findColor } from '@/components/widget/ColorTheme'
 import { useAccountTest } from './useAccountTest'
 
 /** Tries the calls of the account service one at a time. */
@@ -49,7 +49,7 @@ const ActionButton = ({ label, onPress }: { label: string; onPress: () => void }
   </TouchableOpacity>
 )
 
-const PLACEHOLDER = ColorTheme.findColor('search_small_text')
+const PLACEHOLDER = findColor('search_small_text')
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },

@@ -8,8 +8,8 @@ import { SvgIconMacauOn } from '@/components/drawing/SvgIconMacauOn'
 import { SvgIconTaiwanOff } from '@/components/drawing/SvgIconTaiwanOff'
 import { SvgIconTaiwanOn } from '@/components/drawing/SvgIconTaiwanOn'
 import { Chip, type ChipLook } from '@/components/widget/Chip'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { type PressHandle, usePressHandle } from './usePressHandle'
 
 /** The template's lottery regions side by side. */
@@ -54,8 +54,7 @@ function RegionButton({ ref, name, isSelected }: { ref: Ref<PressHandle>; name: 
   )
 }
 
-const { findColor } = ColorTheme
-const ICON_SIZE = calculateResponsiveWidth(40)
+const ICON_SIZE = unit(40)
 
 const selected: ChipLook = {
   fill: [findColor('btn_gradient_chose_start'), findColor('btn_gradient_chose_end')],
@@ -71,7 +70,7 @@ const plain: ChipLook = {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: calculateResponsiveWidth(100), backgroundColor: findColor('home_bg') },
-  list: { flexGrow: 0, margin: calculateResponsiveWidth(20) },
+  bar: { height: unit(100), backgroundColor: findColor('home_bg') },
+  list: { flexGrow: 0, margin: unit(20) },
   button: { marginHorizontal: 5 },
 })

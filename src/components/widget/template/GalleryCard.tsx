@@ -6,8 +6,8 @@ import { FirstPlace } from '@/components/drawing/FirstPlace'
 import { HotFlame } from '@/components/drawing/HotFlame'
 import { LikeOff } from '@/components/drawing/LikeOff'
 import { LikeOn } from '@/components/drawing/LikeOn'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth, getImageSize } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit, getImageSize } from '@/components/widget/layout'
 import { TILE_MARGIN, TILE_WIDTH, tileStyles } from '@/components/widget/tileStyles'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
 
@@ -48,9 +48,6 @@ function useNaturalHeight(url: string): number {
   }, [url])
   return height
 }
-
-const unit = calculateResponsiveWidth
-const { findColor } = ColorTheme
 
 const styles = StyleSheet.create({
   card: { paddingBottom: unit(20), backgroundColor: findColor('home_topNavigation_bg') },

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { type MenuEntry, useHomeListDataStore } from '@/app/base/uiState'
 import { FirstPlace } from '@/components/drawing/FirstPlace'
 import { HotFlame } from '@/components/drawing/HotFlame'
-import { ColorTheme } from '@/components/widget/ColorTheme'
-import { calculateResponsiveWidth } from '@/components/widget/layout'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
 import { type PressHandle, usePressHandle } from './usePressHandle'
 
 /** Tabs above the template's feed. */
@@ -46,9 +46,6 @@ function Tab({ ref, entry: { name, icon }, isSelected }: { ref: Ref<PressHandle>
     </Pressable>
   )
 }
-
-const unit = calculateResponsiveWidth
-const { findColor } = ColorTheme
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: findColor('home_bg') },

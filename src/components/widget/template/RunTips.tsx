@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native'
-import { calculateResponsiveWidth, SCREEN_WIDTH } from '@/components/widget/layout'
+import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
 import { showAlert } from '@/platform/alert'
 import { useNativeDriver } from '@/platform/useNativeDriver'
 import { builtInTips } from './builtInTips'
@@ -19,7 +19,7 @@ type RunTipsProps = {
 
 /** Messages that run through a strip one after the other, without end. */
 export function RunTips({ params = {}, runTipData }: RunTipsProps) {
-  const { fontSize = calculateResponsiveWidth(30), moveWidth = SCREEN_WIDTH, moveDuration = 10 } = params
+  const { fontSize = unit(30), moveWidth = SCREEN_WIDTH, moveDuration = 10 } = params
   const [messages] = useState(runTipData?.length ? runTipData : builtInTips)
   const [widths, setWidths] = useState<Record<number, number>>({})
   const isMeasured = messages.every((_, index) => index in widths)
