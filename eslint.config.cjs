@@ -15,6 +15,20 @@ const fromPlatform = [
   'PermissionsAndroid',
 ]
 
+const platformImports = [
+  {
+    name: 'react-native',
+    importNames: fromPlatform,
+    message: 'It does little or nothing in a browser: take it from src/platform/.',
+  },
+]
+
+const serverCalls = {
+  regex: '/(ask|client|outcomes|sendPlain|\\w+Requests)$',
+  allowTypeImports: true,
+  message: 'Ask the services in a store or in a useX.ts beside the component.',
+}
+
 module.exports = tseslint.config(
   { ignores: ['node_modules/', 'dist/', '.expo/', 'android/', 'src/assets/'] },
   ...tseslint.configs.recommended,
@@ -44,18 +58,7 @@ module.exports = tseslint.config(
     ignores: ['src/platform/**', 'src/**/*.test.*'],
     rules: {
       'no-console': ['error', { allow: ['warn', 'error', 'info'] }],
-      'no-restricted-imports': [
-        'error',
-        {
-          paths: [
-            {
-              name: 'react-native',
-              importNames: fromPlatform,
-              message: 'It does little or nothing in a browser: take it from src/platform/.',
-            },
-          ],
-        },
-      ],
+      'no-restricted-imports': ['error', { paths: platformImports }],
       'no-restricted-syntax': [
         'error',
         {
@@ -67,6 +70,14 @@ module.exports = tseslint.config(
           message: 'Ask now() of src/platform/clock.ts: the app has one clock.',
         },
       ],
+    },
+  },
+  {
+    files: ['src/**/*.tsx'],
+    ignores: ['src/net/**', 'src/platform/**', 'src/**/*.test.*'],
+    rules: {
+      'no-restricted-imports': 'off',
+      '@typescript-eslint/no-restricted-imports': ['error', { paths: platformImports, patterns: [serverCalls] }],
     },
   },
 )

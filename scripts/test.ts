@@ -1,4 +1,7 @@
-/** Everything that must hold before a change lands. Independent steps run side by side. */
+/**
+ * Everything that must hold before a change lands. Independent steps run side by side.
+ * `npm test -- types lint` runs the steps whose names hold one of the words.
+ */
 import { spawn } from 'node:child_process'
 import { join } from 'node:path'
 import { root, webFolder } from './webBuild.ts'
@@ -43,14 +46,20 @@ const groups: Step[][] = [
     step('lint', 'eslint', '.', '--max-warnings', '0'),
     step('format', 'prettier', '--check', '--log-level=warn', '.'),
   ],
-  [step('unit tests', 'jest'), step('Android bundle', 'expo', 'export', '-p', 'android', '--output-dir', join(root, 'dist', 'android'))],
+  [
+    step('unit tests', 'jest', '--silent'),
+    step('Android bundle', 'expo', 'export', '-p', 'android', '--output-dir', join(root, 'dist', 'android')),
+  ],
   // Each file has a browser of its own, and the sweep eight pages: more at once would only time out.
   [step('journeys', 'node', '--test', '--test-concurrency=3', '--test-reporter=spec', 'e2e/!(everyRoute).test.ts')],
   [step('journeys to every route', 'node', '--test', '--test-reporter=spec', 'e2e/everyRoute.test.ts')],
 ]
 
+const wanted = process.argv.slice(2)
+const isWanted = ({ name }: Step): boolean => wanted.length === 0 || wanted.some((word) => name.includes(word))
+
 const results: boolean[] = []
-for (const group of groups) results.push(...(await Promise.all(group.map(run))))
+for (const group of groups) results.push(...(await Promise.all(group.filter(isWanted).map(run))))
 
 const failed = results.filter((isOk) => !isOk).length
 console.log(`\nAll steps took ${seconds(started)}.`)

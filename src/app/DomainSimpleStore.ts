@@ -8,7 +8,7 @@ import { BASE_URL_DOMAIN, setPkServiceUrl } from '@/net/serviceUrls'
 import { fillNetSession } from '@/net/session'
 import { urlPath } from '@/net/urlPath'
 import { findDomainSimple } from './domainSimple'
-import { recordsOf } from './recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 
 /** "p" is a permanent official address, "b" a backup. */
 export type SiteDomain = { type: string; url: string }

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { addEventListener, EVENTS, overlayControl } from '@/app/base/events'
+import { addEventListener, overlayControl } from '@/app/base/events'
 import { OverlayButton, OverlayButtonProvider } from './OverlayButton'
 
 test('the button shows on request, hides itself on a press and then calls both rooms', async () => {
@@ -12,7 +12,7 @@ test('the button shows on request, hides itself on a press and then calls both r
   await act(async () => overlayControl.showOverlayButton())
 
   const heard: unknown[] = []
-  const subscriptions = [EVENTS.closeChat, EVENTS.closeVChat].map((name) =>
+  const subscriptions = (['closeChat', 'closeVChat'] as const).map((name) =>
     addEventListener(name, () => heard.push(name, overlayControl.isVisible)),
   )
   await fireEvent.press(screen.getByRole('button'))

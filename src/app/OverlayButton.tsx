@@ -1,6 +1,6 @@
 import { createContext, type ReactElement, type ReactNode, useContext, useEffect, useMemo, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import { emitEvent, EVENTS, overlayControl } from '@/app/base/events'
+import { emitEvent, overlayControl } from '@/app/base/events'
 import { unit } from '@/components/widget/layout'
 
 type OverlayButtonState = { isVisible: boolean; showOverlayButton: () => void; hideOverlayButton: () => void }
@@ -34,8 +34,8 @@ export function OverlayButton(): ReactElement | null {
 
   const hideOverlayButtonClick = () => {
     hideOverlayButton()
-    emitEvent(EVENTS.closeVChat, {})
-    emitEvent(EVENTS.closeChat, {})
+    emitEvent('closeVChat', {})
+    emitEvent('closeChat', {})
   }
   return <Pressable accessibilityRole="button" accessibilityLabel="返回房间" style={styles.area} onPress={hideOverlayButtonClick} />
 }

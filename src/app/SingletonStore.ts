@@ -11,7 +11,7 @@ import { bettingPosts } from './bettingPosts'
 import { domainSimpleStore } from './DomainSimpleStore'
 import { findForumId } from './forumGroups'
 import { isFirstPage, type NewspaperSearch } from './newspaperSearch'
-import { recordsOf } from './recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 
 type ListCallback<T> = (ok: boolean, list: T[]) => void
 

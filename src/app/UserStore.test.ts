@@ -1,6 +1,6 @@
 import { autorun } from 'mobx'
 import { encryptPassword } from '@/app/base/digests'
-import { addEventListener, EVENTS } from '@/app/base/events'
+import { addEventListener } from '@/app/base/events'
 import { load, remove, save, STORED_KEYS } from '@/app/base/storage'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
@@ -144,25 +144,28 @@ it('proves a password change with the own user id and sends no password', async 
 })
 
 it.each([
-  ['like', (callback: jest.Mock) => store.likeToggleRequest('f1', 'p1', 'p', 'l', callback), true],
-  ['favourite', (callback: jest.Mock) => store.favoriteToggleRequest('f1', 'p1', 'p', callback), false],
-  ['follow', (callback: jest.Mock) => store.userRelationshipAction('9', callback), true],
-  ['unfollow', (callback: jest.Mock) => store.delUserRelationshipAction('9', callback), false],
-])('reports a refused %s, then shows the reason only where the screens do not', async (_name, act, showsReason) => {
-  const callback = jest.fn(() => expect(DVToast.toast).not.toHaveBeenCalled())
-  answer.mockResolvedValueOnce(refusal).mockRejectedValueOnce(new Error('Network Error'))
+  ['like', (callback: jest.Mock) => store.likeToggleRequest('f1', 'p1', 'p', 'l', callback)],
+  ['favourite', (callback: jest.Mock) => store.favoriteToggleRequest('f1', 'p1', 'p', callback)],
+  ['follow', (callback: jest.Mock) => store.userRelationshipAction('9', callback)],
+  ['unfollow', (callback: jest.Mock) => store.delUserRelationshipAction('9', callback)],
+])('reports a refused %s once and says why; a tap meanwhile does nothing', async (_name, act) => {
+  const callback = jest.fn()
+  const arrive = answerLater()
+  const first = act(callback)
   await act(callback)
-  expect(jest.mocked(DVToast.toast).mock.calls).toEqual(showsReason ? [[refusal.errMessage]] : [])
-  jest.mocked(DVToast.toast).mockClear()
+  arrive(refusal)
+  await first
+  answer.mockRejectedValueOnce(new Error('Network Error'))
   await act(callback)
-  expect(DVToast.toast).not.toHaveBeenCalled()
+  expect(jest.mocked(DVToast.toast).mock.calls).toEqual([[refusal.errMessage], ['网络异常']])
   expect(callback.mock.calls.map(([ok]: unknown[]) => ok)).toEqual([false, false])
+  expect(answer.mock.calls).toHaveLength(2)
   expect(answer.mock.calls[0]![1]).toMatchObject({ ipInfo: 'ip-text' })
 })
 
 it('announces the news of the lottery that was asked about last', async () => {
   const heard = jest.fn()
-  const subscription = addEventListener(EVENTS.hasNewFindRequest, heard)
+  const subscription = addEventListener('hasNewFindRequest', heard)
   const arrive = answerLater()
   const older = store.hasNewFindRequest(1)
   answer.mockResolvedValueOnce(refusal)

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableShallow } from 'mobx'
 import { encryptPassword } from '@/app/base/digests'
-import { emitEvent, EVENTS } from '@/app/base/events'
+import { emitEvent } from '@/app/base/events'
 import { latest } from '@/app/base/latest'
 import type { UserInfo } from '@/app/base/records'
 import { clearUseInfo, load, remove, save, STORED_KEYS, storeLoginState } from '@/app/base/storage'
@@ -21,7 +21,8 @@ import { fetchIpData } from '@/net/deviceIdentity'
 import { envelopeOr } from '@/net/outcomes'
 import { fillNetSession } from '@/net/session'
 import { reportTo, runAccountAction, type AccountCallback, type AccountOutcome, type SendAccountAction } from './accountAction'
-import { sendUserAction, toastRefusal } from './userAction'
+import { sendToggle } from './toggles'
+import { sendUserAction } from './userAction'
 
 /** Empty while logged out. */
 type OwnProfile = Partial<UserInfo>
@@ -76,7 +77,7 @@ export class UserStore {
     const isCurrent = this.newsChecks.next()
     const startTime = (await load(STORED_KEYS.hasNewFindTime)) || undefined
     const reply = await envelopeOr(null, 'hasNewFindRequest', { startTime, gameType })
-    if (reply && isCurrent()) emitEvent(EVENTS.hasNewFindRequest, { hasNewFind: reply.success ? reply.data : false })
+    if (reply && isCurrent()) emitEvent('hasNewFindRequest', { hasNewFind: reply.success ? reply.data : false })
   }
 
   /** Nothing is reported when the call fails. */
@@ -151,6 +152,7 @@ export class UserStore {
     return runAccountAction(() => request('updatePwd', { ...digests, ...proof }), reportTo(callback))
   }
 
+  /** These four report nothing for a tap during an earlier call for the same thing. Screens use `toggles.ts`. */
   async likeToggleRequest(
     targetRef: string | number,
     targetId: string,
@@ -158,26 +160,23 @@ export class UserStore {
     likeType: string,
     callback: (ok: boolean, data: object) => void,
   ): Promise<void> {
-    const reply = await sendUserAction('likeToggleRequest', { targetRef, targetId, likeFlag, likeType })
-    if (reply?.success) return callback(true, reply.data ?? {})
-    callback(false, {})
-    toastRefusal(reply)
+    const reply = await sendToggle('likeToggleRequest', { targetRef, targetId, likeFlag, likeType })
+    if (reply) callback(reply.success, (reply.success && reply.data) || {})
   }
 
   async favoriteToggleRequest(targetRef: string, targetId: string, favoriteFlag: string, callback: (ok: boolean) => void): Promise<void> {
-    const reply = await sendUserAction('favoriteToggleRequest', { targetRef, targetId, favoriteFlag })
-    callback(reply?.success === true)
+    const reply = await sendToggle('favoriteToggleRequest', { targetRef, targetId, favoriteFlag })
+    if (reply) callback(reply.success)
   }
 
   async userRelationshipAction(toUserId: string, callback: (ok: boolean) => void): Promise<void> {
-    const reply = await sendUserAction('userRelationshipRequest', { toUserId })
-    callback(reply?.success === true)
-    toastRefusal(reply)
+    const reply = await sendToggle('userRelationshipRequest', { toUserId })
+    if (reply) callback(reply.success)
   }
 
   async delUserRelationshipAction(toUserId: string, callback: (ok: boolean) => void): Promise<void> {
-    const reply = await sendUserAction('delUserRelationshipRequest', { toUserId })
-    callback(reply?.success === true)
+    const reply = await sendToggle('delUserRelationshipRequest', { toUserId })
+    if (reply) callback(reply.success)
   }
 
   /** "p" is a forum post, "tk" a newspaper issue. */

@@ -28,6 +28,17 @@ export function replace<Name extends RouteName>(...[name, params]: Arguments<Nam
   dispatch(StackActions.replace(name, params))
 }
 
+/** Closes one screen, also when others lie over it. `key` is its route's. */
+export const closeScreen = (key: string): void => dispatch(at(key, StackActions.pop()))
+
+/** Puts a new screen in the place of one, also when others lie over it. */
+export function replaceScreen<Name extends RouteName>(key: string, ...[name, params]: Arguments<Name>): void {
+  dispatch(at(key, StackActions.replace(name, params)))
+}
+
+/** Without a place, an action means the top screen. */
+const at = <Action extends object>(key: string, action: Action) => ({ ...action, source: key, target: navigationRef.getRootState()?.key })
+
 const stack = () => navigationRef.getRootState()?.routes ?? []
 const stackNames = (): string[] => stack().map((route) => route.name)
 

@@ -1,4 +1,3 @@
-import { DVToast } from '@/components/widget/DVToast'
 import type { ApiResponse } from '@/net/apiResponse'
 import type { ApiName } from '@/net/apiTable'
 import { fetchIpData } from '@/net/deviceIdentity'
@@ -7,8 +6,4 @@ import { envelopeOr } from '@/net/outcomes'
 /** Likes, follows and views: sent with the IP text and without a busy view. Nothing comes back when the call fails. */
 export async function sendUserAction(name: ApiName, body: object): Promise<ApiResponse | null> {
   return envelopeOr(null, name, { ...body, ipInfo: await fetchIpData() })
-}
-
-export function toastRefusal(reply: ApiResponse | null): void {
-  if (reply && !reply.success) DVToast.toast(reply.errMessage || undefined)
 }

@@ -1,4 +1,4 @@
-import { recordsOf } from '@/app/recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 import { DVToast } from '@/components/widget/DVToast'
 import { envelopeOr } from '@/net/outcomes'
 import { liveChatStore, type TalentRecord } from '@/treasure/LiveChatStore'

@@ -1,5 +1,5 @@
 import type { Attachment, Count, IssueListYear, KvDrawRecord } from '@/app/base/records'
-import { recordsOf } from '@/app/recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 import { DVToast } from '@/components/widget/DVToast'
 import type { ApiResponse, ServiceData } from '@/net/apiResponse'
 import { api, type ApiName } from '@/net/apiTable'

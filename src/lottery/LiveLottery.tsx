@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { addEventListener, EVENTS } from '@/app/base/events'
+import { addEventListener } from '@/app/base/events'
 import { push } from '@/app/navigation'
 import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButtonList'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -34,7 +34,7 @@ const LiveContent = observer(function LiveContent() {
   const { choseLotteryType } = lotteryStore
   useFocusEffect(useCallback(() => panel.enter(choseLotteryType), [panel, choseLotteryType]))
   useEffect(() => {
-    const subscription = addEventListener(EVENTS.leaveRoom, panel.reloadRows)
+    const subscription = addEventListener('leaveRoom', panel.reloadRows)
     return () => subscription.remove()
   }, [panel])
 

@@ -28,11 +28,18 @@ const urlBuilders: Record<ApiFamily, (path: string) => string> = {
   upload: (path) => BASE_UPLOAD_URL + path,
 }
 
+const ONCE = ' once '
+const pathsSentOnce: string[] = []
+
+/** Whether a call to this address must not be repeated as long as it may have been carried out. */
+export const isSentOnce = (address: string): boolean => pathsSentOnce.some((path) => address.endsWith(path))
+
 const entryBuilders = new Map<string, () => ApiEntry>()
 for (const family of Object.keys(apiPaths) as ApiFamily[]) {
   for (const [name, text] of Object.entries(apiPaths[family])) {
-    const [method, path = ''] = text.split(' ')
+    const [method, path = ''] = text.replace(ONCE, ' ').split(' ')
     entryBuilders.set(name, () => ({ name, url: urlBuilders[family](path), method }) as ApiEntry)
+    if (text.includes(ONCE)) pathsSentOnce.push(path)
   }
 }
 

@@ -102,12 +102,13 @@ describe('the second try', () => {
     ['other services are never resent', kv, ['down'], '网络异常', [kv], first],
     ['an empty answer is a failure', url, [null], '没有返回', [url], first],
     ['a purchase that got no answer only moves later calls', buy, ['down'], '网络异常', [buy], second],
+    ['a purchase whose answer can not be read is not sent again', buy, ['<html>'], '<html>', [buy], second],
     ['a refused purchase is sent again', buy, [refusal, success], success, [buy, `${second}/biz/predict/buy`], second],
   ])('%s', async (_name, address, answers, outcome, addresses, base) => {
     const left = [...answers]
     const calls = serveCalls((call) => (isProbe(call) ? probe(call) : left.shift()))
     const result = post(address, { a: 1 })
-    if (typeof outcome === 'string') await expect(result).rejects.toThrow(outcome)
+    if (typeof outcome === 'string' && outcome !== '<html>') await expect(result).rejects.toThrow(outcome)
     else await expect(result).resolves.toEqual(outcome)
     expect(sent(calls)).toEqual(addresses)
     expect(getCurrentBaseUrl()).toBe(base)

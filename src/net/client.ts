@@ -1,16 +1,10 @@
 import { HttpFailure } from '@/platform/http'
-import { apiPaths } from './apiPaths'
 import type { ApiResponse, ServiceData } from './apiResponse'
-import { api, type ApiEntry, type ApiName } from './apiTable'
+import { api, isSentOnce, type ApiEntry, type ApiName } from './apiTable'
 import { isOnBusinessHost, moveToFastestHost } from './businessHosts'
 import { messageOf, withoutQuery } from './diagnostics'
 import { exchange, type ClientCall } from './exchange'
 import { netSession } from './session'
-
-/** These may have been carried out although no answer came: sent twice, they would be booked twice. */
-const bookings = (['buyPurchasesRequest', 'requestRewardDo', 'sendUserExchangeStar', 'withdrawalPlatDo'] as const).map((name) =>
-  apiPaths.business[name].replace('post ', ''),
-)
 
 /** Calls an operation of the API table. */
 export async function request<T = ServiceData>(name: ApiName, params?: object, signal?: AbortSignal): Promise<ApiResponse<T>> {
@@ -83,7 +77,7 @@ async function sendWithRetry(call: ClientCall, retry: number): Promise<ServiceDa
   const [first] = await Promise.allSettled([exchange(call)])
   if (retry < 1 && isOnBusinessHost(call.url) && wantsAnotherHost(first)) {
     const url = await moveToFastestHost(call.url)
-    if (url && !(first.status === 'rejected' && isBooking(call.url))) return exchange({ ...call, url })
+    if (url && (isRefusal(first) || !isSentOnce(withoutQuery(call.url)))) return exchange({ ...call, url })
   }
   if (first.status === 'rejected') throw first.reason
   return first.value
@@ -94,4 +88,5 @@ function wantsAnotherHost(outcome: PromiseSettledResult<ServiceData>): boolean {
   return outcome.reason instanceof HttpFailure && ['transport', 'timeout'].includes(outcome.reason.kind)
 }
 
-const isBooking = (url: string): boolean => bookings.some((path) => withoutQuery(url).endsWith(path))
+/** The service has said that it did nothing. An answer that can't be read says nothing of the kind. */
+const isRefusal = (outcome: PromiseSettledResult<ServiceData>): boolean => outcome.status === 'fulfilled' && outcome.value.success === false

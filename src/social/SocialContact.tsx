@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { type ReactElement, useCallback } from 'react'
 import { getTimeFormatted } from '@/app/base/dates'
-import { emitEvent, EVENTS } from '@/app/base/events'
+import { emitEvent } from '@/app/base/events'
 import { save, STORED_KEYS } from '@/app/base/storage'
 import { TitleOnlyScreen } from '@/app/TitleOnlyScreen'
 
@@ -9,7 +9,7 @@ import { TitleOnlyScreen } from '@/app/TitleOnlyScreen'
 export default function SocialContact(): ReactElement {
   useFocusEffect(
     useCallback(() => {
-      emitEvent(EVENTS.hasNewFindRequest, { hasNewFind: false })
+      emitEvent('hasNewFindRequest', { hasNewFind: false })
       save(STORED_KEYS.hasNewFindTime, String(getTimeFormatted()))
     }, []),
   )

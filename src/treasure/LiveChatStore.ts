@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import type { Count } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
-import { recordsOf } from '@/app/recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 import { api } from '@/net/apiTable'
 import { orElse } from '@/net/diagnostics'
 import { sendPlain } from '@/net/sendPlain'

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import type { SiteRecord } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
-import { recordsOf } from '@/app/recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 import { api } from '@/net/apiTable'
 import { readData } from '@/net/drawRequests'
 import { urlPath } from '@/net/urlPath'

@@ -1,4 +1,4 @@
-import { emitEvent, EVENTS } from '@/app/base/events'
+import { emitEvent } from '@/app/base/events'
 import { canGoBack, goBack, replace, topScreen } from '@/app/navigation'
 
 const LEAVE_AFTER_MS = 50
@@ -13,7 +13,7 @@ export function fromHere<Args extends unknown[]>(act: (...args: Args) => void): 
 
 /** Tells the whole app that somebody else is here now, then lets `leave` close the screen. */
 export function announceLoginChange(leave: () => void): void {
-  emitEvent(EVENTS.loginStatusChanges, {})
+  emitEvent('loginStatusChanges', {})
   setTimeout(leave, LEAVE_AFTER_MS)
 }
 

@@ -8,41 +8,11 @@ export const EVENT_TYPES = {
   ISSUE_DETAIL_LIKE_CHANGES: 'ISSUE_DETAIL_LIKE_CHANGES',
 } as const
 
-export const EVENTS = {
-  ...EVENT_TYPES,
-  loginStatusChanges: 'loginStatusChanges',
-  hasNewFindRequest: 'hasNewFindRequest',
-  leaveRoom: 'leaveRoom',
-  closeVChat: 'closeVChat',
-  closeChat: 'closeChat',
-  startInCallManager: 'startInCallManager',
-  updateRtcStream: 'updateRtcStream',
-  whichVoiceUser: 'whichVoiceUser',
-  updateNewspaper: 'updateNewspaper',
-  inviteChatRoomOk: 'inviteChatRoomOk',
-  isKickOut: 'isKickOut',
-  isDuplicateLogin: 'isDuplicateLogin',
-  chatRoomSettingMuted: 'chatRoomSettingMuted',
-  chatRoomUpdateLottery: 'chatRoomUpdateLottery',
-  chatRoomUpdateCreation: 'chatRoomUpdateCreation',
-  chatRoomUpdatePicture: 'chatRoomUpdatePicture',
-  bindPlatformOk: 'bindPlatformOk',
-  addAlert: 'addOverlay-Alert',
-  removeAlert: 'removeOverlay-Alert',
-  removeAllAlerts: 'removeAllOverlay-Alert',
-  transformRoot: 'transformRoot-Alert',
-  restoreRoot: 'restoreRoot-Alert',
-  addLoading: 'addOverlay-Loading',
-  removeLoading: 'removeOverlay-Loading',
-  addToast: 'addOverlay-Toast',
-  removeToast: 'removeOverlay-Toast',
-} as const
-
 type Empty = Record<string, never>
 type Overlay = { key: number | string; element: ReactElement }
 type RootAnimation = { animated: boolean; animatesOnly?: unknown }
 
-/** What each event carries; `undefined` for the events without a payload. */
+/** Every event by name, with what it carries; `undefined` for the events without a payload. */
 export type EventPayloads = {
   loginStatusChanges: Empty
   /** Anything but nothing, zero and "" lights the red dot. */
@@ -82,7 +52,7 @@ export type EventPayloads = {
   'removeOverlay-Toast': { key: number | string }
 }
 
-export type EventName = (typeof EVENTS)[keyof typeof EVENTS]
+export type EventName = keyof EventPayloads
 export type EventSubscription = { remove: () => void }
 
 type Listener = (payload: never) => void

@@ -1,7 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { usePagedList } from './usePagedList'
+import { usePagedList, type Page } from './usePagedList'
 
-type Answer = (rows: string[] | null) => Promise<void>
+type Row = { id: string }
+type Rows = string | Page<Row> | null
+
+/** "ab" stands for two rows. */
+const rowsOf = (ids: string): Row[] => [...ids].map((id) => ({ id }))
+
+type Answer = (rows: Rows) => Promise<void>
 
 /** Holds every request until the test answers it. */
 async function renderList(question: string | null = 'a6') {
@@ -9,46 +15,46 @@ async function renderList(question: string | null = 'a6') {
   const answers: Answer[] = []
   const view = await renderHook(
     (props: { question: string | null }) =>
-      usePagedList<string>(
+      usePagedList<Row>(
         props.question,
         (page) => {
           asked.push(`${props.question} ${page}`)
-          return new Promise((resolve) => answers.push((rows) => act(async () => resolve(rows))))
+          return new Promise((resolve) => answers.push((rows) => act(async () => resolve(typeof rows === 'string' ? rowsOf(rows) : rows))))
         },
         2,
       ),
     { initialProps: { question } },
   )
-  return { ...view, asked, answer: (index: number, rows: string[] | null) => answers[index]?.(rows) }
+  return { ...view, asked, answer: (index: number, rows: Rows) => answers[index]?.(rows) }
 }
 
 test('pages append until a short one, one request at a time; a refresh replaces', async () => {
   const { result, asked, answer } = await renderList()
   expect(result.current.status).toBe('loading')
   await act(async () => result.current.refresh())
-  await answer(0, ['1', '2'])
+  await answer(0, '12')
   await act(async () => {
     result.current.loadMore()
     result.current.loadMore()
   })
   expect(result.current.isLoadingMore).toBe(true)
-  await answer(1, ['3'])
+  await answer(1, '3')
   await act(async () => result.current.loadMore())
   expect(asked).toEqual(['a6 1', 'a6 2'])
-  expect(result.current).toMatchObject({ items: ['1', '2', '3'], hasMore: false, status: 'ready' })
+  expect(result.current).toMatchObject({ items: rowsOf('123'), hasMore: false, status: 'ready' })
 
   await act(async () => result.current.refresh())
-  expect(result.current).toMatchObject({ items: ['1', '2', '3'], isRefreshing: true })
-  await answer(2, ['new', '1'])
-  expect(result.current).toMatchObject({ items: ['new', '1'], hasMore: true, isRefreshing: false })
+  expect(result.current).toMatchObject({ items: rowsOf('123'), isRefreshing: true })
+  await answer(2, '01')
+  expect(result.current).toMatchObject({ items: rowsOf('01'), hasMore: true, isRefreshing: false })
 })
 
 test('another question starts anew, and an answer to the old one is dropped', async () => {
   const { result, rerender, asked, answer } = await renderList()
   await rerender({ question: 'hk6' })
-  await answer(1, ['hk'])
-  await answer(0, ['old', 'old'])
-  expect(result.current.items).toEqual(['hk'])
+  await answer(1, 'h')
+  await answer(0, 'ab')
+  expect(result.current.items).toEqual(rowsOf('h'))
   await rerender({ question: null })
   expect(result.current).toMatchObject({ items: [], status: 'loading' })
   expect(asked).toEqual(['a6 1', 'hk6 1'])
@@ -60,10 +66,21 @@ test('a failed first page can be tried again; a failed later page keeps the list
   expect(result.current.status).toBe('failed')
   await act(async () => result.current.refresh())
   expect(result.current.status).toBe('loading')
-  await answer(1, ['1', '2'])
+  await answer(1, '12')
   await act(async () => result.current.loadMore())
   await answer(2, null)
-  expect(result.current).toMatchObject({ items: ['1', '2'], status: 'ready', hasMore: true })
+  expect(result.current).toMatchObject({ items: rowsOf('12'), status: 'ready', hasMore: true, lateFailure: { page: 2 } })
   await act(async () => result.current.loadMore())
   expect(asked.at(-1)).toBe('a6 2')
+})
+
+test.each<[string, Page<Row>, boolean]>([
+  ['the last entry', { rows: rowsOf('12'), total: '2' }, false],
+  ['entries to come, though some of this page were left out', { rows: rowsOf('1'), delivered: 2 }, true],
+  ['entries that are no records', { rows: [null, 'x', ...rowsOf('1')] as Row[] }, true],
+])('%s', async (_name, page, hasMore) => {
+  const { result, answer } = await renderList()
+  await answer(0, page)
+  expect(result.current.hasMore).toBe(hasMore)
+  expect(result.current.items.every(({ id }) => id)).toBe(true)
 })

@@ -2,7 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { observer } from 'mobx-react-lite'
 import { type ReactElement, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { addEventListener, EVENTS } from '@/app/base/events'
+import { addEventListener } from '@/app/base/events'
 import { isEmptyObject } from '@/app/base/texts'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { lazy } from '@/app/lazy'
@@ -31,7 +31,7 @@ const HomeAdView = lazy(async () => {
 function useHasNewFind(): boolean {
   const [hasNewFind, setHasNewFind] = useState(false)
   useEffect(() => {
-    const subscription = addEventListener(EVENTS.hasNewFindRequest, (event) => setHasNewFind(!!event?.hasNewFind))
+    const subscription = addEventListener('hasNewFindRequest', (event) => setHasNewFind(!!event?.hasNewFind))
     return () => subscription.remove()
   }, [])
   return hasNewFind

@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react-native'
-import { emitEvent, EVENTS } from '@/app/base/events'
+import { emitEvent } from '@/app/base/events'
 import { callAudio } from '@/platform/callAudio'
 import { playRemoteAudio } from '@/platform/mediaStream'
 import { RtcView } from './RtcView'
@@ -29,7 +29,7 @@ const { steps } = callAudio as unknown as { steps: string[] }
 
 test('a room sets up the sound, plays each stream once, and the end stops it', async () => {
   const { unmount } = await render(<RtcView />)
-  await act(async () => emitEvent(EVENTS.startInCallManager))
+  await act(async () => emitEvent('startInCallManager'))
   expect(steps.splice(0)).toEqual([
     'start',
     'speakerphone true',
@@ -42,15 +42,15 @@ test('a room sets up the sound, plays each stream once, and the end stops it', a
 
   const track = { enabled: true }
   const announced = { id: 'remote', getAudioTracks: () => [track] }
-  await act(async () => emitEvent(EVENTS.updateRtcStream, announced))
+  await act(async () => emitEvent('updateRtcStream', announced))
   track.enabled = false
-  await act(async () => emitEvent(EVENTS.updateRtcStream, announced))
-  await act(async () => emitEvent(EVENTS.updateRtcStream))
+  await act(async () => emitEvent('updateRtcStream', announced))
+  await act(async () => emitEvent('updateRtcStream'))
   expect(playRemoteAudio).toHaveBeenCalledTimes(1)
   expect(track.enabled).toBe(true)
   expect(steps.splice(0)).toEqual(['focus', 'focus'])
 
   await unmount()
-  emitEvent(EVENTS.startInCallManager)
+  emitEvent('startInCallManager')
   expect(steps).toEqual(['stop'])
 })

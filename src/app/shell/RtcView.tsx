@@ -1,6 +1,6 @@
 import { type ReactElement, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { addEventListener, EVENTS } from '@/app/base/events'
+import { addEventListener } from '@/app/base/events'
 import { callAudio } from '@/platform/callAudio'
 import { playRemoteAudio } from '@/platform/mediaStream'
 import type { AudioStream } from '@/platform/types'
@@ -38,7 +38,7 @@ export function RtcView(): ReactElement {
       }
       requestFocus()
     }
-    const subscriptions = [addEventListener(EVENTS.startInCallManager, startCallAudio), addEventListener(EVENTS.updateRtcStream, play)]
+    const subscriptions = [addEventListener('startInCallManager', startCallAudio), addEventListener('updateRtcStream', play)]
     return () => {
       subscriptions.forEach((subscription) => subscription.remove())
       callAudio.stop()

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { compareStructural, reaction } from 'mobx'
 import { useCallback, useEffect, useMemo, useState } from 'react'
-import { addEventListener, EVENTS } from '@/app/base/events'
+import { addEventListener } from '@/app/base/events'
 import type { Count, GalleryItem, SeriesRecord } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { HomeSearchBridge } from '@/app/HomeSearchBridge'
@@ -18,7 +18,7 @@ export function useHomeFeed() {
 
   useEffect(() => {
     const stops = [followLottery(feed), followRecommended(feed), followSeries(feed)]
-    const likes = addEventListener(EVENTS.ISSUE_DETAIL_LIKE_CHANGES, feed.changeLikeCount)
+    const likes = addEventListener('ISSUE_DETAIL_LIKE_CHANGES', feed.changeLikeCount)
     loadPage()
     return () => {
       stops.forEach((stop) => stop())

@@ -1,6 +1,6 @@
 import type { RoomUserInfo } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
-import { recordsOf } from '@/app/recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 import type { RoomListEntry } from '@/home/rooms'
 import type { ServiceData } from '@/net/apiResponse'
 import type { ApiName } from '@/net/apiTable'

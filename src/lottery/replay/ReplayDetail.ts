@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { latest } from '@/app/base/latest'
-import { recordsOf } from '@/app/recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 import { DVToast } from '@/components/widget/DVToast'
 import { hasDrawnBall, isDraw } from '@/lottery/currentDraw'
 import { lotteryStore } from '@/lottery/LotteryStore'

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { latest } from '@/app/base/latest'
 import type { Flag } from '@/app/base/records'
-import { recordsOf } from '@/app/recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 import { DVToast } from '@/components/widget/DVToast'
 import { formatTimestamp } from '@/components/widget/formatting'
 import type { ForumTopic } from '@/expertforum/topics'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useState } from 'react'
 import { CommonString } from '@/app/base/CommonString'
-import { addEventListener, EVENTS } from '@/app/base/events'
+import { addEventListener } from '@/app/base/events'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
@@ -30,7 +30,7 @@ export const TopicList = observer(function TopicList({ topics, gameType, onLeave
     open(topic)
   })
   useEffect(() => {
-    const subscription = addEventListener(EVENTS.DETAIL_NOTE_STATUS_CHANGES, ({ postUserId, isFollow }) =>
+    const subscription = addEventListener('DETAIL_NOTE_STATUS_CHANGES', ({ postUserId, isFollow }) =>
       topics.setFollow(postUserId, isFollow),
     )
     return () => subscription.remove()

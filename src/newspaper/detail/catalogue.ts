@@ -1,4 +1,4 @@
-import { recordsOf } from '@/app/recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 import type { IssueListYear, NewspaperIssue } from '@/newspaper/types'
 
 const REACH = 10

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import type { Count } from '@/app/base/records'
-import { recordsOf } from '@/app/recordsOf'
+import { recordsOf } from '@/app/base/recordsOf'
 import type { NewspaperSearch } from '@/app/newspaperSearch'
 import { request } from '@/net/client'
 import { orElse } from '@/net/diagnostics'

@@ -1,0 +1,30 @@
+import { useCallback, useMemo } from 'react'
+import { usePagedList, type PagedList } from './usePagedList'
+
+export type LoadedRecord<Data> = Pick<PagedList<Data>, 'status' | 'errorText' | 'lateFailure' | 'isRefreshing' | 'refresh'> & {
+  /** Null until it has come. */
+  record: Data | null
+  /** Changes fields in place, after a like or a follow. */
+  change: (changes: Partial<Data> | ((record: Data) => Partial<Data>)) => void
+}
+
+/**
+ * One record, under the rules of `usePagedList`: another question starts anew, late answers are dropped, and
+ * a refresh runs behind what shows. `load` fails, or gives nothing, when the record did not come.
+ */
+export function useRecord<Data extends object>(question: string | null, load: () => Promise<Data | null | undefined>): LoadedRecord<Data> {
+  const { items, setItems, status, errorText, lateFailure, isRefreshing, refresh } = usePagedList(question, async () => {
+    const record = await load()
+    return record ? { rows: [record], total: 1 } : null
+  })
+  const record = items[0] ?? null
+  const change = useCallback(
+    (changes: Partial<Data> | ((record: Data) => Partial<Data>)) =>
+      setItems((items) => items.map((item) => ({ ...item, ...(typeof changes === 'function' ? changes(item) : changes) }))),
+    [setItems],
+  )
+  return useMemo(
+    () => ({ record, status, errorText, lateFailure, isRefreshing, refresh, change }),
+    [record, status, errorText, lateFailure, isRefreshing, refresh, change],
+  )
+}

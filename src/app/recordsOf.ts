@@ -1,6 +1,0 @@
-const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null
-
-/** The services send a list as a list or as a record of its entries; anything else holds none. */
-export function recordsOf<T extends object>(data: unknown): T[] {
-  return isRecord(data) ? (Object.values(data).filter(isRecord) as T[]) : []
-}

@@ -1,0 +1,68 @@
+import type { Count, Flag } from '@/app/base/records'
+import { DVToast } from '@/components/widget/DVToast'
+import type { ApiResponse } from '@/net/apiResponse'
+import type { ApiName } from '@/net/apiTable'
+import { sendUserAction } from './userAction'
+
+/** The letters by which the services know what is liked or kept. */
+export const toggleTargets = {
+  issue: 't',
+  series: 's',
+  solution: 'g',
+  post: 'p',
+  /** A comment on a forum post. */
+  postComment: 'c',
+  /** A comment on a newspaper issue, a solution or a prediction. */
+  issueComment: 'u',
+} as const
+
+export type ToggleTarget = keyof typeof toggleTargets
+
+/** How a thing stands with the user: whether it is liked (kept, followed), and by how many. */
+export type Standing = { flag?: Flag; count?: Count }
+
+const underWay = new Set<string>()
+
+/** One call at a time for one thing: a second tap would undo the first. Null while one is under way. */
+export async function sendToggle(name: ApiName, body: object): Promise<ApiResponse | null> {
+  const key = JSON.stringify(body)
+  if (underWay.has(key)) return null
+  underWay.add(key)
+  try {
+    const reply = (await sendUserAction(name, body)) ?? { success: false, errMessage: '网络异常' }
+    if (!reply.success) DVToast.toast(reply.errMessage || '请求失败')
+    return reply
+  } finally {
+    underWay.delete(key)
+  }
+}
+
+export const oppositeOf = (flag?: Flag): Flag => (flag === 'y' ? 'n' : 'y')
+
+/** A like that ends takes one away, a new one adds one. */
+export const turnOver = ({ flag, count = 0 }: Standing): { flag: Flag; count: number } => ({
+  flag: oppositeOf(flag),
+  count: Math.max(0, (Number(count) || 0) + (flag === 'y' ? -1 : 1)),
+})
+
+/**
+ * Likes a thing or takes the like back. `ref` is what the thing belongs to: the newspaper's code of an issue or
+ * a solution, the game type of a series, the forum of a post, the post or issue of a comment.
+ * Gives how it stands then, and null when nothing changed; the user has been told why.
+ */
+export async function toggleLike(target: ToggleTarget, id: string, ref: string | number, now: Standing) {
+  const body = { targetRef: ref, targetId: id, likeFlag: toggleTargets[target], likeType: 'l' }
+  return (await sendToggle('likeToggleRequest', body))?.success ? turnOver(now) : null
+}
+
+/** The same for favourites. */
+export async function toggleFavourite(target: 'issue' | 'solution' | 'post', id: string, ref: string, now: Standing) {
+  const body = { targetRef: ref, targetId: id, favoriteFlag: toggleTargets[target] }
+  return (await sendToggle('favoriteToggleRequest', body))?.success ? turnOver(now) : null
+}
+
+/** Follows somebody, or no more when `flag` says that the user does. Gives the flag then, null when nothing changed. */
+export async function toggleFollow(toUserId: string, flag?: Flag): Promise<Flag | null> {
+  const name = flag === 'y' ? 'delUserRelationshipRequest' : 'userRelationshipRequest'
+  return (await sendToggle(name, { toUserId }))?.success ? oppositeOf(flag) : null
+}
