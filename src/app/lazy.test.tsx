@@ -2,6 +2,8 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { lazy } from './lazy'
 
+jest.mock('@/components/widget/layout', () => ({ ...jest.requireActual('@/components/widget/layout'), DVUseInsets: () => ({ top: 0 }) }))
+
 const Greeting = ({ name }: { name: string }) => <Text>你好{name}</Text>
 
 test('a screen whose code does not come can be asked for again, and once loaded shows at once', async () => {

@@ -1,6 +1,6 @@
 import { type ComponentType, type ReactElement, useLayoutEffect, useState } from 'react'
-import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { orElse } from '@/net/diagnostics'
+import { FailedScreen } from './FailedScreen'
 
 /**
  * A screen whose code loads when it is first shown. React's own `lazy` would hold the loaded screen
@@ -20,6 +20,6 @@ export function lazy<Props extends object>(load: () => Promise<{ default: Compon
     }, [state])
 
     if (Screen) return <Screen {...props} />
-    return state === 'failed' ? <LoadErrorView errorText="网络连接失败" onRetry={() => setState('loading')} /> : null
+    return state === 'failed' ? <FailedScreen errorText="网络连接失败" onRetry={() => setState('loading')} /> : null
   }
 }

@@ -1,7 +1,7 @@
 import { ApiRouteManager, type RouteData } from './ApiRouteManager'
 import { serveCalls } from './fakeServer'
 
-const routeData: RouteData = { biz: ['a.example', 'http://b.example/'], msecret: ['https://p.example/', 'https://q.example'] }
+const routeData: RouteData = { biz: ['a.example', 'https://b.example/'], msecret: ['https://p.example/', 'https://q.example'] }
 let routes: ApiRouteManager
 
 beforeEach(() => {
@@ -40,12 +40,12 @@ test.each(unusable)('unusable route data %j select nothing', (data) => {
 })
 
 const aProbe = 'https://a.example/biz-client/tk-check'
-const bProbe = 'http://b.example/biz-client/tk-check'
+const bProbe = 'https://b.example/biz-client/tk-check'
 
 test.each([
-  ['the fastest wins', { [aProbe]: 200, [bProbe]: 100 }, 'http://b.example/biz-client'],
+  ['the fastest wins', { [aProbe]: 200, [bProbe]: 100 }, 'https://b.example/biz-client'],
   ['of equals the first', { [aProbe]: 100, [bProbe]: 100 }, 'https://a.example/biz-client'],
-  ['a quick refusal loses', { [bProbe]: 900 }, 'http://b.example/biz-client'],
+  ['a quick refusal loses', { [bProbe]: 900 }, 'https://b.example/biz-client'],
   ['silence for ten seconds loses', { [aProbe]: 10_500 }, null],
 ])('business routes: %s', async (_name, delays, expected) => {
   routes.setRouteData(routeData)
@@ -70,6 +70,6 @@ test('both kinds together are kept only as a full pair', async () => {
   expect(routes.getBizUrl()).toBe('https://a.example/biz-client')
 
   routes.setRouteData(routeData)
-  const pair = { biz: 'http://b.example/biz-client', msecret: 'https://p.example/' }
+  const pair = { biz: 'https://b.example/biz-client', msecret: 'https://p.example/' }
   await expect(settled(routes.selectFastestRoutes())).resolves.toEqual(pair)
 })

@@ -1,5 +1,6 @@
 import { now } from '@/platform/clock'
 import { sendHttp } from '@/platform/http'
+import { isAllowedAddress } from '@/settings'
 import { messageOf } from './diagnostics'
 
 export type RouteKind = 'biz' | 'msecret'
@@ -11,10 +12,10 @@ export type RouteOptions = { testBiz?: boolean; testMsecret?: boolean }
 
 const PROBE_TIME_OUT = 10_000
 
-/** A list that the service left out or sent as something else counts as empty. */
+/** A list that the service left out or sent as something else counts as empty. Plain http would show the access token. */
 export function routesOf(routeData: Partial<RouteData> | null, kind: RouteKind): string[] {
   const routes: unknown = routeData?.[kind]
-  return Array.isArray(routes) ? routes.filter((route) => route && typeof route === 'string') : []
+  return Array.isArray(routes) ? routes.filter((route) => typeof route === 'string' && route && isAllowedAddress(withScheme(route))) : []
 }
 
 export const withScheme = (route: string): string => (route.startsWith('http') ? route : `https://${route}`)

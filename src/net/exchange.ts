@@ -3,6 +3,7 @@ import { isEmptyStr } from '@/app/base/texts'
 import { HttpFailure } from '@/platform/http'
 import { processApiResponse } from './adapterRegistry'
 import type { ServiceData } from './apiResponse'
+import { noteAnswer, noteLostCall } from './connection'
 import { messageOf, withoutQuery } from './diagnostics'
 import { buildHeaders } from './requestHeaders'
 import { sendPlain } from './sendPlain'
@@ -31,10 +32,13 @@ export async function exchange(call: ClientCall): Promise<ServiceData> {
 
 async function transmit({ method, url, params, signal }: ClientCall, headers: Record<string, string>): Promise<ServiceData> {
   try {
-    return await (method === 'GET'
+    const answer = await (method === 'GET'
       ? sendPlain({ url: addQuery(url, params), headers, signal })
       : sendPlain({ url, method, headers, body: JSON.stringify(params), signal }))
+    noteAnswer()
+    return answer
   } catch (failure) {
+    if (failure instanceof HttpFailure && ['transport', 'timeout'].includes(failure.kind)) noteLostCall()
     const reason = failure instanceof HttpFailure && failure.kind === 'status' ? messageOf(failure) : '网络异常'
     console.warn(`${method} ${withoutQuery(url)}: ${reason}`)
     throw failure

@@ -1,18 +1,40 @@
 const handlers: (() => boolean)[] = []
 
-function onKey(event: KeyboardEvent): void {
-  if (event.key !== 'Escape') return
-  for (const handler of [...handlers].reverse()) if (handler()) return
-  history.back()
+const isHandled = (): boolean => [...handlers].reverse().some((handler) => handler())
+
+// A step below the first page: without it the way back would leave the app from under an open menu.
+if (!history.state) {
+  history.replaceState({ isDoor: true }, '')
+  history.pushState(null, '')
 }
 
-/** Escape stands for the phone's back button. */
+let isReturning = false
+
+/** Listens before the navigation does, which hears nothing of a step that an overlay has taken. */
+function onStepBack(event: PopStateEvent): void {
+  if (isReturning) {
+    isReturning = false
+    event.stopImmediatePropagation()
+  } else if (isHandled()) {
+    isReturning = true
+    event.stopImmediatePropagation()
+    history.forward()
+  } else if (event.state?.isDoor) {
+    event.stopImmediatePropagation()
+    history.back()
+  }
+}
+
+addEventListener('popstate', onStepBack)
+addEventListener('keydown', ({ key }) => {
+  if (key === 'Escape' && !isHandled()) history.back()
+})
+
+/** The browser's own way back and Escape stand for the phone's back button. */
 export function onBackButton(handler: () => boolean): () => void {
-  if (handlers.length === 0) addEventListener('keydown', onKey)
   handlers.push(handler)
   return () => {
     const index = handlers.indexOf(handler)
     if (index >= 0) handlers.splice(index, 1)
-    if (handlers.length === 0) removeEventListener('keydown', onKey)
   }
 }

@@ -7,6 +7,7 @@ import { CentredToastProvider } from '@/components/widget/CentredToast'
 import { PortalHost } from '@/components/widget/Portal'
 import { linking } from './addresses'
 import { RtcView } from './RtcView'
+import { SlideGuard } from './SlideGuard'
 
 /** What surrounds the screens for the app's whole life. */
 export function AppShell({ children }: { children: ReactNode }): ReactElement {
@@ -16,6 +17,7 @@ export function AppShell({ children }: { children: ReactNode }): ReactElement {
         <CentredToastProvider>
           <NavigationContainer ref={navigationRef} linking={linking} documentTitle={{ enabled: false }}>
             {children}
+            <SlideGuard />
           </NavigationContainer>
           <PortalHost />
         </CentredToastProvider>

@@ -2,6 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useFocusEffect } from '@react-navigation/native'
 import { type ReactElement, useCallback } from 'react'
 import { View } from 'react-native'
+import { ScreenBoundary } from '@/app/ScreenBoundary'
 import type { TabRoutes } from '@/app/routeTypes'
 import { userStore } from '@/app/UserStore'
 import { lotteryStore } from '@/lottery/LotteryStore'
@@ -26,6 +27,8 @@ export function HomeTab(): ReactElement {
     <View style={{ flex: 1 }}>
       <Tab.Navigator
         initialRouteName="Home"
+        backBehavior="initialRoute"
+        screenLayout={({ children }) => <ScreenBoundary>{children}</ScreenBoundary>}
         screenOptions={{ lazy: true, swipeEnabled: false }}
         tabBar={(props) => <HomeTabHeader {...props} onOpenMenu={openSideMenu} />}
       >

@@ -7,6 +7,7 @@ import { isEmptyObject } from '@/app/base/texts'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { lazy } from '@/app/lazy'
 import { replace } from '@/app/navigation'
+import { ScreenBoundary } from '@/app/ScreenBoundary'
 import type { TabRoutes } from '@/app/routeTypes'
 import { userStore } from '@/app/UserStore'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
@@ -52,6 +53,7 @@ const MainTab = observer(function MainTab(): ReactElement {
     <View style={styles.screen}>
       <Tab.Navigator
         initialRouteName="HomeTab"
+        screenLayout={({ children }) => <ScreenBoundary>{children}</ScreenBoundary>}
         screenOptions={{ headerShown: false }}
         tabBar={(props) => <MainTabBar key={props.state.index} {...props} hasNewFind={hasNewFind} />}
       >

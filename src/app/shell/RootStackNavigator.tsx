@@ -2,21 +2,14 @@ import { createStackNavigator, type StackNavigationOptions, TransitionPresets } 
 import type { ReactElement } from 'react'
 import { goBack } from '@/app/navigation'
 import type { AppRoutes } from '@/app/routeTypes'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { TitleOnlyScreen } from '@/app/TitleOnlyScreen'
 import { BackButton } from '@/components/widget/BackButton'
 import { GradientHeaderBackground } from './GradientHeaderBackground'
 import { screens } from './routes'
 import { announceCover, ScreenFrame } from './ScreenFrame'
+import { announceStandstill } from './SlideGuard'
 
 const Stack = createStackNavigator<AppRoutes>()
-
-const BACK_GUARD_MS = 2000
-
-function HeaderBackButton(): ReactElement {
-  const back = usePreventDoubleClick(goBack, BACK_GUARD_MS)
-  return <BackButton onPress={back} />
-}
 
 const common: StackNavigationOptions = {
   headerShown: false,
@@ -24,7 +17,7 @@ const common: StackNavigationOptions = {
   cardStyle: { flex: 1, elevation: 1, backgroundColor: '#ffffff' },
   headerTitleAlign: 'center',
   headerTitleStyle: { fontSize: 20, fontWeight: 'bold', color: '#434343' },
-  headerLeft: () => <HeaderBackButton />,
+  headerLeft: () => <BackButton onPress={goBack} />,
 }
 
 const slide = TransitionPresets.SlideFromRightIOS
@@ -64,11 +57,16 @@ export function RootStackNavigator(): ReactElement {
       initialRouteName="Welcome"
       screenOptions={common}
       screenLayout={({ route, navigation, children }) => (
-        <ScreenFrame name={route.name} navigation={navigation}>
+        <ScreenFrame id={route.key} name={route.name} navigation={navigation}>
           {children}
         </ScreenFrame>
       )}
-      screenListeners={{ transitionEnd: ({ data }) => void (data.closing || announceCover()) }}
+      screenListeners={{
+        transitionEnd: ({ data }) => {
+          announceStandstill()
+          if (!data.closing) announceCover()
+        },
+      }}
     >
       {names.map((name) => (
         <Stack.Screen key={name} name={name} component={components[name]!} options={optionsOf(name)} />

@@ -1,7 +1,9 @@
 import { type NavigationProp, type ParamListBase, useIsFocused } from '@react-navigation/native'
-import { type ReactElement, type ReactNode, useEffect, useState } from 'react'
+import { type ReactElement, type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Freeze } from 'react-freeze'
+import { ScreenBoundary } from '@/app/ScreenBoundary'
+import { announceScreen } from './SlideGuard'
 
 const listeners = new Set<() => void>()
 
@@ -9,13 +11,15 @@ const listeners = new Set<() => void>()
 export const announceCover = (): void => listeners.forEach((listener) => listener())
 
 type ScreenFrameProps = {
+  /** The key of its route. */
+  id: string
   name: string
   navigation: Pick<NavigationProp<ParamListBase>, 'isFocused'>
   children: ReactNode
 }
 
 /** Around each screen of the root stack: stops its work while others cover it. */
-export function ScreenFrame({ name, navigation, children }: ScreenFrameProps): ReactElement {
+export function ScreenFrame({ id, name, navigation, children }: ScreenFrameProps): ReactElement {
   const isFocused = useIsFocused()
   const [isCovered, setCovered] = useState(false)
   if (isFocused && isCovered) setCovered(false)
@@ -26,9 +30,13 @@ export function ScreenFrame({ name, navigation, children }: ScreenFrameProps): R
     return () => void listeners.delete(listener)
   }, [navigation])
 
+  useLayoutEffect(() => announceScreen(id), [id])
+
   return (
     <View testID={name} style={styles.frame}>
-      <Freeze freeze={isCovered && !isFocused}>{children}</Freeze>
+      <Freeze freeze={isCovered && !isFocused}>
+        <ScreenBoundary>{children}</ScreenBoundary>
+      </Freeze>
     </View>
   )
 }

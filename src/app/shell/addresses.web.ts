@@ -22,11 +22,9 @@ function toAddress(name: string, parameters: Parameters = {}): string {
 
 function readValue(text: string): unknown {
   if (!text.startsWith('~')) return text
-  try {
-    return JSON.parse(text.slice(1))
-  } catch {
-    return text
-  }
+  const value = text.slice(1)
+  if (value === 'true' || value === 'false') return value === 'true'
+  return value !== '' && Number.isFinite(Number(value)) ? Number(value) : text
 }
 
 /** The route of an address; none where it leaves out what the screen needs, as it always does with records. */

@@ -1,4 +1,6 @@
+import { useEffect } from 'react'
 import { ActivityIndicator, Image, StyleSheet, Text, View, type ImageSourcePropType, type TextStyle, type ViewStyle } from 'react-native'
+import { onBackButton } from '@/platform/backButton'
 import { messageBox } from './messageBox'
 import { TopView } from './TopView'
 
@@ -41,7 +43,20 @@ export const Loading = {
   restoreRoot: TopView.restore,
 }
 
+/** The back button ends the waiting and goes on to the screen, which it closes. */
+const useWayBack = (): void => {
+  useEffect(
+    () =>
+      onBackButton(() => {
+        TopView.removeLoading()
+        return false
+      }),
+    [],
+  )
+}
+
 function LoadingView({ text, loadingBackgroundColor, loadingImage, loadingViewStyle, loadingTextStyle }: LoadingOptions) {
+  useWayBack()
   return (
     <View style={[styles.layer, { backgroundColor: loadingBackgroundColor }]}>
       <View accessibilityLiveRegion="polite" style={[messageBox.box, loadingViewStyle]}>

@@ -1,9 +1,10 @@
-import { useEffect } from 'react'
+import { useLayoutEffect } from 'react'
 import { onBackButton } from '@/platform/backButton'
 
 /** Gives the phone's back button to `handler`; without one it goes on to the screens. */
 export function useBackButton(handler: (() => void) | undefined): void {
-  useEffect(() => {
+  // A covered screen loses its layout effects: what is open on it must not take the button from the one above.
+  useLayoutEffect(() => {
     if (!handler) return
     return onBackButton(() => {
       handler()

@@ -1,0 +1,49 @@
+import { type ReactElement, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { navigationRef, topScreen } from '@/app/navigation'
+
+const LONGEST_SLIDE_MS = 700
+
+const mounted = new Set<string>()
+
+let endSlide = (): void => {}
+/** The root stack tells here that a screen stands still. */
+export const announceStandstill = (): void => endSlide()
+
+/** A closed screen stays mounted until it has slid out; the stack reports no end for it. */
+export function announceScreen(key: string): () => void {
+  mounted.add(key)
+  return () => {
+    mounted.delete(key)
+    endSlide()
+  }
+}
+
+/** Catches every touch while a screen slides: a second tap would hit what comes to lie under the finger. */
+export function SlideGuard(): ReactElement | null {
+  const [isSliding, setSliding] = useState(false)
+
+  useEffect(() => {
+    let top = topScreen()
+    let timer: ReturnType<typeof setTimeout> | undefined
+    endSlide = () => {
+      clearTimeout(timer)
+      setSliding(false)
+    }
+    const unsubscribe = navigationRef.addListener('state', () => {
+      const former = top
+      top = topScreen()
+      if (top === former || (former && !mounted.has(former))) return
+      setSliding(true)
+      clearTimeout(timer)
+      // A slide that another one interrupts never reports its end.
+      timer = setTimeout(endSlide, LONGEST_SLIDE_MS)
+    })
+    return () => {
+      unsubscribe()
+      clearTimeout(timer)
+    }
+  }, [])
+
+  return isSliding ? <View testID="slideGuard" style={StyleSheet.absoluteFill} /> : null
+}
