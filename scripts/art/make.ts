@@ -3,6 +3,7 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { encode } from './encode.ts'
+import { launcher } from './launcher.ts'
 import { pictures, type Entry } from './pictures.ts'
 
 const source = fileURLToPath(new URL('../../src/', import.meta.url))
@@ -41,4 +42,4 @@ ${rows(false)}} satisfies Record<string, number>
 `,
 )
 
-await Promise.all(Object.entries(pictures).map(([key, entry]) => key.includes(wanted) && write(key, entry)))
+await Promise.all(Object.entries({ ...pictures, ...launcher }).map(([key, entry]) => key.includes(wanted) && write(key, entry)))

@@ -1,5 +1,5 @@
 import { ballTones, type BallTone } from './brand.ts'
-import { box, circle, fadeRound, line, oval, place, type Picture } from './canvas.ts'
+import { box, circle, fadeRound, line, oval, place, type Drawing, type Picture } from './canvas.ts'
 
 /** The app's own character: a lottery ball whose number field is its face. */
 
@@ -21,6 +21,8 @@ const mouths = {
 
 export type Mood = keyof typeof eyes
 
+export const face = (mood: Mood): Drawing => [eyes[mood], mouths[mood]]
+
 const greyTone = ['#E9ECEF', '#C9CED4', '#A3AAB3']
 
 export function mascot(x: number, y: number, size: number, tone: BallTone | 'grey', mood: Mood = 'awake') {
@@ -28,8 +30,7 @@ export function mascot(x: number, y: number, size: number, tone: BallTone | 'gre
     circle(50, 50, 47, fadeRound(...(tone === 'grey' ? greyTone : ballTones[tone]))),
     circle(50, 51, 31, '#FFFFFF'),
     oval(29, 17, 12, 5, '#FFFFFF', { opacity: 0.6, transform: 'rotate(-32 29 17)' }),
-    eyes[mood],
-    mouths[mood],
+    face(mood),
     [31, 69].map((cheek) => oval(cheek, 55, 4, 2.8, '#FF8FA0', { opacity: tone === 'grey' ? 0 : 0.6 })),
   ])
 }

@@ -1,8 +1,16 @@
 import InCallManager from 'react-native-incall-manager'
+import { getApiLevel } from './device'
+import { requestPermission } from './permissions'
+
+const ANDROID_12 = 31
 
 /** Routing of sound while the user is in a voice room. */
 export const callAudio = {
-  start: (): void => InCallManager.start({ media: 'audio' }),
+  /** Looks for Bluetooth headsets once, so the question whether it may comes first. Without them the sound works too. */
+  start: async (): Promise<void> => {
+    if (getApiLevel() >= ANDROID_12) await requestPermission('headsets').catch(() => {})
+    InCallManager.start({ media: 'audio' })
+  },
   stop: (): void => InCallManager.stop(),
   setSpeakerphone: (on: boolean): void => InCallManager.setSpeakerphoneOn(on),
   /** null gives the choice back to the system. */

@@ -1,6 +1,6 @@
 /** The browser routes sound by itself. */
 export const callAudio = {
-  start: (): void => {},
+  start: async (): Promise<void> => {},
   stop: (): void => {},
   setSpeakerphone: (_on: boolean): void => {},
   forceSpeakerphone: (_on: boolean | null): void => {},

@@ -12,5 +12,5 @@ export async function getUniqueId(): Promise<string> {
 
 export const getSystemName = (): string => 'Web'
 export const getSystemVersion = (): string => ''
-export const getAppVersion = (): string => '1.0.0'
+export const getAppVersion = (): string => ''
 export const getApiLevel = (): number => 0

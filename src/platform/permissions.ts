@@ -7,12 +7,18 @@ const names: Record<PermissionName, Permission> = {
   mediaImages: 'android.permission.READ_MEDIA_IMAGES',
   writeStorage: 'android.permission.WRITE_EXTERNAL_STORAGE',
   notifications: 'android.permission.POST_NOTIFICATIONS',
+  /** From Android 12 on. */
+  headsets: 'android.permission.BLUETOOTH_CONNECT',
 }
+
+/** From Android 14 on the user may allow some pictures only. That is another permission, and enough for us. */
+const SOME_PICTURES: Permission = 'android.permission.READ_MEDIA_VISUAL_USER_SELECTED'
 
 /** Android tells "blocked" only in answer to a request, so the answer is kept. */
 const blocked = new Set<PermissionName>()
 
-export const hasPermission = (name: PermissionName): Promise<boolean> => PermissionsAndroid.check(names[name])
+export const hasPermission = async (name: PermissionName): Promise<boolean> =>
+  (await PermissionsAndroid.check(names[name])) || (name === 'mediaImages' && PermissionsAndroid.check(SOME_PICTURES))
 
 /** What is known without asking the user. */
 export async function checkPermission(name: PermissionName): Promise<PermissionState> {
@@ -20,10 +26,20 @@ export async function checkPermission(name: PermissionName): Promise<PermissionS
   return blocked.has(name) ? 'blocked' : 'denied'
 }
 
+let lastRequest: Promise<unknown> = Promise.resolve()
+
 /** Asks the user where the system allows asking; "blocked" can only be changed in the app's settings. */
-export async function requestPermission(name: PermissionName): Promise<PermissionState> {
+export function requestPermission(name: PermissionName): Promise<PermissionState> {
+  // One after the other: Android refuses a second request by itself while the first is open.
+  const request = lastRequest.then(() => ask(name))
+  lastRequest = request.catch(() => {})
+  return request
+}
+
+async function ask(name: PermissionName): Promise<PermissionState> {
+  if (await hasPermission(name)) return 'granted'
   const answer = await PermissionsAndroid.request(names[name])
-  if (answer === PermissionsAndroid.RESULTS.GRANTED) return 'granted'
+  if (await hasPermission(name)) return 'granted'
   if (answer !== PermissionsAndroid.RESULTS.NEVER_ASK_AGAIN) return 'denied'
   blocked.add(name)
   return 'blocked'

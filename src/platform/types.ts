@@ -5,7 +5,7 @@ export type Size = { width: number; height: number }
 
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }
 
-export type PermissionName = 'camera' | 'microphone' | 'mediaImages' | 'writeStorage' | 'notifications'
+export type PermissionName = 'camera' | 'microphone' | 'mediaImages' | 'writeStorage' | 'notifications' | 'headsets'
 export type PermissionState = 'granted' | 'denied' | 'blocked'
 
 export type AudioTrack = { enabled: boolean }

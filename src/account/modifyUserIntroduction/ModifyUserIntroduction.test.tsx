@@ -5,6 +5,7 @@ import ModifyUserIntroduction from './ModifyUserIntroduction'
 
 jest.mock('@/net/client', () => ({ request: jest.fn(async () => ({ success: false })) }))
 jest.mock('@/app/navigation')
+jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default)
 
 test('a profile that arrives after the screen is not wiped by saving', async () => {
   userStore.setUserInfo({})

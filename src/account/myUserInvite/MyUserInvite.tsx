@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { FormFrame } from '@/account/form/FormFrame'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { InviteIllustration } from '@/components/drawing/InviteIllustration'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -15,7 +16,7 @@ export default observer(function MyUserInvite() {
   useEffect(() => void binding.open(), [binding])
   const { inviter, isBound, isLoading, notice } = binding
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen} contentContainerStyle={styles.content}>
+    <FormFrame style={styles.screen} contentStyle={styles.content}>
       <View style={styles.illustration}>
         <InviteIllustration width={unit(650)} />
       </View>
@@ -27,13 +28,13 @@ export default observer(function MyUserInvite() {
       )}
       {isBound === false && inviter && <SubmitButton title="确认添加" isActive={!isLoading} onPress={binding.handleConfirm} />}
       {notice && <ResultDialog notice={notice} onClose={binding.closeNotice} />}
-    </ScrollView>
+    </FormFrame>
   )
 })
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: findColor('home_bg') },
-  content: { padding: unit(24) },
+  screen: { backgroundColor: findColor('home_bg') },
+  content: { paddingHorizontal: unit(24), paddingTop: unit(24) },
   illustration: { alignItems: 'center' },
   spinner: { height: unit(166) },
 })

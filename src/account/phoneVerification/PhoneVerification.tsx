@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CodeInput } from '@/account/form/CodeInput'
 import { ErrorLine } from '@/account/form/ErrorLine'
+import { FormFrame } from '@/account/form/FormFrame'
 import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { TextLink } from '@/account/form/TextLink'
@@ -19,7 +20,7 @@ export default function PhoneVerification({ route }: ScreenProps<AccountRoutes, 
   useFirstFocus(form.phone, form.code)
   const next = usePreventDoubleClick(form.onNextPress, 2000)
   return (
-    <View style={styles.screen}>
+    <FormFrame>
       {route.params?.fromSettings ? (
         <PhoneInput field={form.phone} value={maskPhone(form.phone.text)} editable={false} style={styles.locked} />
       ) : (
@@ -37,12 +38,11 @@ export default function PhoneVerification({ route }: ScreenProps<AccountRoutes, 
       <View style={styles.help}>
         <TextLink title="无法获取验证码" onPress={() => navigate('CustomerService')} />
       </View>
-    </View>
+    </FormFrame>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 18, paddingTop: unit(48), backgroundColor: '#fff' },
   locked: { color: '#8E8E93' },
   help: { alignItems: 'center', marginTop: unit(20) },
 })

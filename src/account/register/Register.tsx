@@ -1,30 +1,26 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { ScrollView, StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { BenefitBox } from '@/account/form/BenefitBox'
 import { CodeInput } from '@/account/form/CodeInput'
 import { ErrorLine } from '@/account/form/ErrorLine'
 import { FieldInput } from '@/account/form/FieldInput'
+import { FormFrame } from '@/account/form/FormFrame'
 import { PasswordInput } from '@/account/form/PasswordInput'
 import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { useFirstFocus } from '@/account/form/useFirstFocus'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { findColor } from '@/components/widget/ColorTheme'
-import { unit, DVUseInsets } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { RegisterForm } from './RegisterForm'
 
 export default function Register() {
   const [form] = useState(() => new RegisterForm())
   const register = usePreventDoubleClick(form.onRegisterPress, 2000)
-  const { bottom } = DVUseInsets()
   useFirstFocus(form.phone)
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      style={styles.screen}
-      contentContainerStyle={[styles.content, { paddingBottom: bottom + unit(40) }]}
-    >
+    <FormFrame>
       <PhoneInput field={form.phone} next={form.code} contextMenuHidden />
       <CodeInput
         field={form.code}
@@ -59,7 +55,7 @@ export default function Register() {
       <RegisterButton form={form} onPress={register} />
       <Text style={styles.heading}>登录后你可以:</Text>
       <BenefitBox />
-    </ScrollView>
+    </FormFrame>
   )
 }
 
@@ -68,8 +64,6 @@ const RegisterButton = observer(function RegisterButton({ form, onPress }: { for
 })
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#fff' },
-  content: { paddingHorizontal: 18, paddingTop: unit(48) },
   heading: {
     marginTop: unit(48),
     marginBottom: unit(20),

@@ -10,8 +10,8 @@ type KeptStream = { announcedId: string; stream: AudioStream }
 /** A refusal leaves the sound as it is. */
 const requestFocus = (): void => void callAudio.requestFocus().catch(() => {})
 
-function startCallAudio(): void {
-  callAudio.start()
+async function startCallAudio(): Promise<void> {
+  await callAudio.start()
   callAudio.setSpeakerphone(true)
   callAudio.keepScreenOn(true)
   callAudio.stopProximitySensor()

@@ -8,6 +8,9 @@ import { showSystemToast } from '@/platform/systemToast'
 import type { PermissionName } from '@/platform/types'
 import { DVToast } from './DVToast'
 
+/** Up to Android 10 the album is a folder, and writing there needs a permission. */
+const ANDROID_11 = 30
+
 const UNKNOWN_FAILURE = '发生未知错误，无法保存图片'
 
 /** Names in use: the first of two saves to end would else delete the file under the second. */
@@ -17,11 +20,13 @@ let madeUp = 0
 /** Milliseconds, but never the same ones twice. */
 const uniqueTime = (): number => now() + madeUp++
 
-/** The address's own file name where it is a plain one; a segment like ".." would lead out of the cache folder. */
+/** The album takes no file whose name doesn't tell its type. */
+const ownName = /^[\w.-]{1,100}\.(jpe?g|png|gif|webp)$/i
+
+/** The address's own file name where it is a plain one, which can't lead out of the cache folder. */
 function temporaryName(address: string): string {
   const segment = getFullImageUrl(address).split('/').pop() ?? ''
-  const isPlain = /^[\w.-]{1,100}$/.test(segment) && !/^\.+$/.test(segment)
-  if (isPlain && !running.has(segment)) return segment
+  if (ownName.test(segment) && !running.has(segment)) return segment
   return `image_${uniqueTime()}.jpg`
 }
 
@@ -41,7 +46,7 @@ async function saveData(address: string, file: string): Promise<boolean> {
     await writeBase64(file, address.slice(address.indexOf(',') + 1))
     const level = getApiLevel()
     const isAllowed = await mayWrite(
-      level >= 33 ? 'mediaImages' : level < 29 ? 'writeStorage' : undefined,
+      level >= 33 ? 'mediaImages' : level < ANDROID_11 ? 'writeStorage' : undefined,
       () => DVToast.show('请授予存储权限后再试'),
       () => DVToast.show('请求权限时出错'),
     )
@@ -55,7 +60,7 @@ async function saveData(address: string, file: string): Promise<boolean> {
 
 async function saveDownload(address: string, file: string): Promise<boolean> {
   const isAllowed = await mayWrite(
-    getApiLevel() < 29 ? 'writeStorage' : undefined,
+    getApiLevel() < ANDROID_11 ? 'writeStorage' : undefined,
     () => showSystemToast('权限被拒绝，无法保存图片'),
     () => showSystemToast('请求权限时出错'),
   )
