@@ -110,7 +110,7 @@ test('visitors to the last page, level and medals are there to see', async () =>
   await visit.screen('MyLevel').getByText('升级进度：5200/10000').waitFor()
   await visit.restart('/MyMedal')
   await visit.screen('MyMedal').getByText('最近获得').waitFor()
-  assert.equal(await visit.screen('MyMedal').getByText('玉兔').count(), 2)
+  assert.equal(await visit.screen('MyMedal').getByText('猛虎').count(), 2)
   assert.deepEqual(visit.errors, [])
 })
 

@@ -1,13 +1,48 @@
-import { spawn } from 'node:child_process'
+/** Services and bundler. The services start anew when their code changes, at the same addresses, so that open pages go on. */
+import { fork, spawn, type ChildProcess } from 'node:child_process'
+import { globSync, watch } from 'node:fs'
 import { join } from 'node:path'
-import { startServices } from '../services/startServices.ts'
+import type { RunningServices } from '../services/startServices.ts'
 import { root } from './webBuild.ts'
 
-const services = await startServices({ port: 0, data: join(root, '.data') })
+type Started = Pick<RunningServices, 'urls' | 'settings'>
+
+const folder = join(root, 'services')
+const firstStart = Promise.withResolvers<Started>()
+let ports = {}
+let services = startServices()
+
+function startServices(): ChildProcess {
+  const started = fork(join(folder, 'main.ts'), ['--data', join(root, '.data'), '--ports', JSON.stringify(ports)])
+  started.on('message', (message: Started) => {
+    ports = Object.fromEntries(Object.entries(message.urls).map(([name, url]) => [name, Number(new URL(url).port)]))
+    firstStart.resolve(message)
+  })
+  started.on('exit', (_, signal) => {
+    if (signal === 'SIGTERM') services = startServices()
+  })
+  return started
+}
+
+let timer: NodeJS.Timeout | undefined
+// Folder by folder: a recursive watch loses the files that an editor replaces.
+for (const place of globSync(join(folder, '**/'))) {
+  watch(place, () => {
+    clearTimeout(timer)
+    timer = setTimeout(restartServices, 200)
+  })
+}
+
+/** Services that run start anew by ending; those that a mistake has ended get no signal any more. */
+function restartServices(): void {
+  if (!services.kill()) services = startServices()
+}
+
+const { settings } = await firstStart.promise
 const bundler = spawn('expo', ['start', '--web', ...process.argv.slice(2)], {
   cwd: root,
   stdio: 'inherit',
-  env: { ...process.env, EXPO_PUBLIC_SETTINGS: JSON.stringify(services.settings) },
+  env: { ...process.env, EXPO_PUBLIC_SETTINGS: JSON.stringify(settings) },
 })
 bundler.on('exit', (code) => process.exit(code ?? 0))
 process.on('SIGTERM', () => bundler.kill())

@@ -2,5 +2,6 @@ import { join } from 'node:path'
 import { buildWeb, root, webFolder } from './webBuild.ts'
 
 buildWeb()
-process.argv.splice(2, 0, '--app', webFolder, '--data', join(root, '.data'), '--port', process.env.PORT ?? '0')
+const ports = JSON.stringify({ app: Number(process.env.PORT ?? 0) })
+process.argv.splice(2, 0, '--app', webFolder, '--data', join(root, '.data'), '--ports', ports)
 await import('../services/main.ts')

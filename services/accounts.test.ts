@@ -3,13 +3,14 @@ import { createClock } from './clock.ts'
 import { Database } from './database.ts'
 import { Fields } from './fields.ts'
 import { fillTables } from './fillTables.ts'
+import { profiles } from './profiles.ts'
 import { digest } from './proofs.ts'
 import { reactions } from './reactions.ts'
 import { findEndpoint, type Environment } from './router.ts'
 import { session, VERIFICATION_CODE } from './session.ts'
 import { DEMO_ACCOUNT, users } from './users.ts'
 
-const parts = [users, session, reactions, accounts]
+const parts = [users, session, reactions, accounts, profiles]
 const phone = { mobileCountryCode: '86', mobile: DEMO_ACCOUNT.mobile }
 const oldDigest = digest(DEMO_ACCOUNT.password)
 
@@ -68,4 +69,31 @@ test('a change takes a login, the old password and a proof made with the own id'
   expect(ask('/user/updatePwd', change, accessToken)).toBeUndefined()
   expect(ask('/user/updateNickname', { nickname: '新名字' }, other)).toBe('10006')
   expect(ask('/user/updateNickname', { nickname: '新名字' }, accessToken)).toMatchObject({ nickname: '新名字', mobile: phone.mobile })
+})
+
+/** A new account, made the way the app does. */
+function register(loginId: string) {
+  const sha1Password = digest('secret1')
+  return ask('/login/accountRegister', { loginId, sha1Password, salt: 's', secret: digest(`s${loginId}${sha1Password}`) })
+}
+
+test('an old login opens nobody else when the accounts are made anew', () => {
+  const { accessToken } = register('first')
+  fillTables([{ ...users, tables: `${users.tables} ` }], environment)
+  register('second')
+  expect(ask('/user/updateNickname', { nickname: '新名字' }, accessToken)).toBe('10006')
+})
+
+test('a newcomer has no medals, and no inviter among those who came through him', () => {
+  const newcomer = register('first')
+  const { userId, accessToken } = newcomer
+  expect(ask('/userMedal/batch-get', { targetUserIdList: [userId] })).toEqual({ [userId]: [] })
+
+  const [client, theirClient] = [register('client'), register('theirs')]
+  const bind = (to: { userId: string; userInfo: { myPromotionCodeList: string[] } }, token: string) =>
+    ask('/user/bindPromoter', { promoterUserId: to.userId, promotionCode: to.userInfo.myPromotionCodeList[0] }, token)
+  expect(bind(newcomer, client.accessToken)).toBeUndefined()
+  expect(bind(client, theirClient.accessToken)).toBeUndefined()
+  for (const follower of [client, theirClient]) expect(bind(follower, accessToken)).toBe('10063')
+  expect(bind(register('stranger'), accessToken)).toBeUndefined()
 })

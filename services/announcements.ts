@@ -1,6 +1,7 @@
 import { dayOf, timeOnDay, timeText } from './clock.ts'
 import { advertBanner, advertCard } from './drawings/advert.ts'
 import { lotteryOf } from './lotteries.ts'
+import { partnerPage } from './pages/partner.ts'
 import { endpoints, type Environment, type Subsystem } from './router.ts'
 import { SITE } from './site.ts'
 import { DEMO_ACCOUNT } from './users.ts'
@@ -24,7 +25,7 @@ const texts: [scope: string, text: string, teamUserId?: string][] = [
   ['ann/domain/d1', '<p>理性参考，切勿沉迷。未满十八岁请勿参与。</p>'],
   ['ann/team', '<p>团队公告：本周六晚语音房见。</p>', DEMO_ACCOUNT.userId],
   ['H', '<p>高手论坛：<span style="color: #d7262b;">发帖赢积分</span>活动开始了</p>'],
-  ['H', '<p>恭喜“濠江神算”连中五期</p>'],
+  ['H', '<p>每晚九点，论坛达人在线解图</p>'],
   ['T', '<p>淘料市场新人专享：首次购买可选保障</p>'],
   ['T', '<p>六合王榜单每期开奖后更新</p>'],
 ]
@@ -63,6 +64,14 @@ export const announcements: Subsystem = {
     'GET /ads/placeholder.png': () => advertBanner({ title: 'Mirevo', line: '精彩马上呈现' }, 0),
   }),
 
+  web: endpoints({
+    'GET /adverts/:number': (call) => {
+      const { number } = call.params
+      const advert = adverts[Number(number) - 1]
+      return partnerPage(call, advert?.title, `ads/banner-${number}.png`, advert?.line)
+    },
+  }),
+
   kv: endpoints({
     // Several keys in one read: ?keys=m1/ann/global,m1/ann/team
     'GET /': (call) => {
@@ -71,14 +80,14 @@ export const announcements: Subsystem = {
       return { data: Object.fromEntries(scopes.map((scope) => [scope, { data: announcementsOf(call, scope) }])) }
     },
 
-    'GET /:site/adv/:code': ({ params, clock }) => {
+    'GET /:site/adv/:code': ({ params, clock, urls }) => {
       const { code } = lotteryOf(params.code)
       const today = dayOf(clock.now())
       return {
         data: adverts.map((_, i) => ({
           id: `${code}-${i + 1}`,
           logo: `ads/banner-${i + 1}.png`,
-          url: `https://ad${i + 1}.example`,
+          url: `${urls.web}/adverts/${i + 1}`,
           status: 'y',
           isDelete: 'n',
           startTime: timeText(timeOnDay(today - 30, 0)),

@@ -1,9 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import { createServer, type Server } from 'node:http'
 import { extname, join, normalize } from 'node:path'
-import { promisify } from 'node:util'
-import { brotliCompress, constants, gzip } from 'node:zlib'
 import type { SettingsOverrides } from '@/settings'
+import { compress, encodingFor } from './compression.ts'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -22,13 +21,7 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
   '.mp4': 'video/mp4',
 }
-const compressible = /^(text|application)\/|svg|ttf/
 const hashed = /[.-][0-9a-f]{32}\./
-
-const compress = {
-  br: (bytes: Buffer) => promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
-  gzip: (bytes: Buffer) => promisify(gzip)(bytes),
-}
 
 /** Serves the built app and, as /settings.js, the addresses that it needs. */
 export function createAppServer(folder: string | undefined, settings: () => SettingsOverrides): Server {
@@ -57,15 +50,14 @@ export function createAppServer(folder: string | undefined, settings: () => Sett
       return
     }
     const type = types[extname(file)] ?? 'application/octet-stream'
-    const accepted = String(request.headers['accept-encoding'] ?? '')
-    const encoding = compressible.test(type) ? (['br', 'gzip'] as const).find((name) => accepted.includes(name)) : undefined
+    const encoding = encodingFor(request, type, bytes)
     response.writeHead(200, {
       'content-type': type,
       'cache-control': hashed.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
       vary: 'accept-encoding',
       ...(encoding && { 'content-encoding': encoding }),
     })
-    response.end(encoding ? await keep(`${file} ${encoding}`, () => compress[encoding](bytes)) : bytes)
+    response.end(encoding ? await keep(`${file} ${encoding}`, () => compress(encoding, bytes, 9)) : bytes)
   })
 }
 

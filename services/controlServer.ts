@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type Server } from 'node:http'
 import type { Fault, FaultControl } from './faults.ts'
+import { readBody } from './requestBody.ts'
 
 /**
  * The same control for tests of another process:
@@ -11,27 +12,29 @@ import type { Fault, FaultControl } from './faults.ts'
  */
 export function createControlServer(control: FaultControl): Server {
   const actions: Record<string, (request: IncomingMessage, query: URLSearchParams) => unknown> = {
-    'POST /faults': async (request) => void control.add(JSON.parse(await textOf(request)) as Fault),
+    'POST /faults': async (request) => void control.add(JSON.parse(String(await readBody(request))) as Fault),
     'DELETE /faults': () => control.clear(),
     'GET /requests': (_, query) => control.requests(Object.fromEntries(query)),
     'DELETE /requests': () => control.forgetRequests(),
   }
   return createServer(async (request, response) => {
-    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://control')
-    const action = actions[`${request.method} ${pathname}`]
+    const [path, search] = (request.url ?? '').split('?', 2)
+    const action = actions[`${request.method} ${path}`]
+    if (isFromPage(request) || !action) {
+      response.writeHead(action ? 403 : 404).end()
+      return
+    }
     try {
-      const answer = await action?.(request, searchParams)
-      response.writeHead(action ? 200 : 404, { 'content-type': 'application/json' })
+      const answer = await action(request, new URLSearchParams(search))
+      response.writeHead(200, { 'content-type': 'application/json' })
       response.end(JSON.stringify(answer ?? null))
     } catch (error) {
-      response.writeHead(400)
+      response.writeHead(400, { connection: 'close' })
       response.end(String(error))
     }
   })
 }
 
-async function textOf(request: IncomingMessage): Promise<string> {
-  let text = ''
-  for await (const chunk of request.setEncoding('utf8')) text += chunk
-  return text
-}
+/** Web sites that are open on this machine reach the port too, some of them under a name of their own for its address. */
+const isFromPage = ({ headers }: IncomingMessage): boolean =>
+  'origin' in headers || 'sec-fetch-site' in headers || !/^(127\.0\.0\.1|localhost)(:\d+)?$/.test(headers.host ?? '')

@@ -62,14 +62,24 @@ function resultFormat(lottery: Lottery, last: Draw, next: Draw): unknown {
   }
 }
 
-const historyRecord = ({ year, issue, opensAt, numbers }: Draw): KvDrawRecord => ({
-  year,
-  issue,
-  openTime: timeText(opensAt),
-  recordTime: timeText(opensAt + 180_000),
-  openCode: numbers.join(),
-  numInfo: numberInfo(numbers, opensAt),
-})
+const historyRecords = new WeakMap<Draw, KvDrawRecord>()
+
+/** Worked out once: a year has hundreds, and the calendar takes its time over each. */
+function historyRecord(draw: Draw): KvDrawRecord {
+  const known = historyRecords.get(draw)
+  if (known) return known
+  const { year, issue, opensAt, numbers } = draw
+  const record = {
+    year,
+    issue,
+    openTime: timeText(opensAt),
+    recordTime: timeText(opensAt + 180_000),
+    openCode: numbers.join(),
+    numInfo: numberInfo(numbers, opensAt),
+  }
+  historyRecords.set(draw, record)
+  return record
+}
 
 /** Draw days of this month and the next: {"2025": {"07": [{openDate}]}} */
 function drawDays(lottery: Lottery, now: number): Record<string, Record<string, { openDate: string }[]>> {

@@ -5,7 +5,8 @@ import { drawsUntilNext, lastFinished, type Draw } from './drawSchedule.ts'
 import { siteLogo } from './drawings/siteLogo.ts'
 import { lotteries, type Lottery } from './lotteries.ts'
 import { numberInfo, zodiacs } from './numberAttributes.ts'
-import { endpoints, type Subsystem } from './router.ts'
+import { partnerPage } from './pages/partner.ts'
+import { endpoints, type Environment, type Subsystem } from './router.ts'
 
 const forumSites = [
   '濠江论坛',
@@ -29,9 +30,12 @@ const forumSites = [
 ]
 const toolSites = ['号码助手', '走势大师', '彩票百科', '开奖直播', '生肖查询', '数据工坊', '彩民日历', '图纸扫描']
 
+const nameOf = ({ folder, number }: { folder: string; number: string }): string | undefined =>
+  (folder === 'forum' ? forumSites : toolSites)[Number(number) - 1]
+
 const flag = (holds: boolean) => (holds ? 'y' : 'n')
 
-const siteRecords = (names: string[], folder: string): SiteRecord[] =>
+const siteRecords = ({ urls }: Environment, names: string[], folder: string): SiteRecord[] =>
   names.map((siteName, i) => {
     const { sample, chance } = dice(`${folder} ${siteName}`)
     const others = sample(lotteries.slice(2), 2).map(({ type }) => type)
@@ -39,7 +43,7 @@ const siteRecords = (names: string[], folder: string): SiteRecord[] =>
       siteId: `${folder}-${i + 1}`,
       siteName,
       siteLogo: `sites/${folder}/${i + 1}.png`,
-      siteUrl1: `https://${folder}${i + 1}.example`,
+      siteUrl1: `${urls.web}/sites/${folder}/${i + 1}`,
       focusGameType: [...(i % 4 ? [2] : []), ...(i % 3 ? [1] : []), ...others].sort().join(),
       isRecommended: flag(chance(0.4)),
       isSelected: flag(chance(0.4)),
@@ -66,8 +70,10 @@ function bettingPosts(lottery: Lottery, now: number): ForumPost[] {
 function bettingPost(lottery: Lottery, draw: Draw, isDrawn: boolean, position: number): ForumPost {
   const { sample, whole } = dice(`betting ${lottery.code} ${draw.issue}`)
   const special = numberInfo(draw.numbers, draw.opensAt)[6]
+  // The three best are among the six, and those among the nine.
+  const best = sample(zodiacs, 9)
   const lines = [3, 6, 9].map((count) => {
-    const animals = sample(zodiacs, count)
+    const animals = best.slice(0, count)
     const hit = isDrawn && animals.includes(special?.shengxiao ?? '')
     const badge = hit ? '<span style="color: red;">中奖</span>' : ''
     return `<p><span style="font-size: 1.0rem;">${draw.issue.slice(4)}期 ${count}肖：【${animals.join('')}】</span>${badge}</p>`
@@ -92,13 +98,19 @@ export const forums: Subsystem = {
   name: 'forums',
 
   pictures: endpoints({
-    'GET /sites/:folder/:number.png': ({ params }) =>
-      siteLogo((params.folder === 'forum' ? forumSites : toolSites)[Number(params.number) - 1]),
+    'GET /sites/:folder/:number.png': ({ params }) => siteLogo(nameOf(params)),
+  }),
+
+  web: endpoints({
+    'GET /sites/:folder/:number': (call) => {
+      const { folder, number } = call.params
+      return partnerPage(call, nameOf(call.params), `sites/${folder}/${number}.png`, '图纸、心水、走势，彩友都在这里聊')
+    },
   }),
 
   kv: endpoints({
-    'GET /tk/bbsSiteList/:site': () => ({ data: siteRecords(forumSites, 'forum') }),
-    'GET /tk/websiteList/:site': () => ({ data: siteRecords(toolSites, 'tool') }),
+    'GET /tk/bbsSiteList/:site': (call) => ({ data: siteRecords(call, forumSites, 'forum') }),
+    'GET /tk/websiteList/:site': (call) => ({ data: siteRecords(call, toolSites, 'tool') }),
     'GET /bbs/:site/recommend/detail': () => ({ data: groups.recommend }),
     'GET /bbs/:site/userPublic/detail': () => ({ data: groups.userPublic }),
     'GET /bbs/:site/lottery/detail': () => ({ data: groups.lottery }),

@@ -1,7 +1,9 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
+import { compress, encodingFor } from './compression.ts'
 import type { Fault, FaultControl } from './faults.ts'
 import { Fields } from './fields.ts'
+import { readBody, TooLong } from './requestBody.ts'
 import { FileAnswer, findEndpoint, NoSuchThing, Refusal, type Endpoints, type Environment } from './router.ts'
 import { serviceTable, spareHosts, type HostName, type ServiceName } from './serviceTable.ts'
 
@@ -23,22 +25,25 @@ export function createHost(host: HostName, table: Endpoints, environment: Enviro
     const record = control.record(host, request)
     const browserWillResend = usedSockets.has(request.socket) && /Mozilla/.test(record.from)
     usedSockets.add(request.socket)
-    const fault = control.take(record, browserWillResend)
-    if (fault && (await misbehave(fault, request, response, envelope, control))) return
-
     try {
+      const fault = control.take(record, browserWillResend)
+      if (fault && (await misbehave(fault, request, response, envelope, control))) return
       const answer = await answerTo(request, service.base, table, environment)
-      if (answer instanceof FileAnswer) sendFile(request, response, answer)
+      if (answer instanceof FileAnswer) await sendFile(response, answer)
       else if (envelope)
-        send(response, 200, JSON.stringify({ success: true, errCode: '', errMessage: '', data: answer === undefined ? {} : answer }))
-      else if (answer === undefined) send(response, 404, '{}')
-      else send(response, 200, JSON.stringify(answer))
+        await send(response, 200, JSON.stringify({ success: true, errCode: '', errMessage: '', data: answer === undefined ? {} : answer }))
+      else if (answer === undefined) await send(response, 404, '{}')
+      else await send(response, 200, JSON.stringify(answer))
     } catch (error) {
-      if (error instanceof Refusal) refuse(response, envelope, error.code, error.message)
-      else if (error instanceof NoSuchThing || error instanceof URIError) send(response, 404, '{}')
-      else if (!request.errored) {
+      if (error instanceof Refusal) await refuse(response, envelope, error.code, error.message)
+      else if (error instanceof NoSuchThing || error instanceof URIError) await send(response, 404, '{}')
+      else if (error instanceof TooLong) {
+        // What is still on its way stays unread.
+        response.setHeader('connection', 'close')
+        await send(response, 413, '{}')
+      } else if (!request.errored) {
         console.error(`${host} ${request.method} ${request.url?.split('?')[0]}`, error)
-        send(response, 500, '{}')
+        await send(response, 500, '{}')
       }
     }
   })
@@ -48,7 +53,7 @@ async function answerTo(request: IncomingMessage, base: string, table: Endpoints
   const [path = '', search] = (request.url ?? '').split('?', 2)
   const endpoint = path.startsWith(base) && findEndpoint(table, request.method ?? '', path.slice(base.length) || '/')
   if (!endpoint) throw new NoSuchThing()
-  const bytes = await readAll(request)
+  const bytes = await readBody(request)
   return endpoint.handler({
     ...environment,
     params: endpoint.params,
@@ -59,12 +64,6 @@ async function answerTo(request: IncomingMessage, base: string, table: Endpoints
   })
 }
 
-async function readAll(request: IncomingMessage): Promise<Buffer> {
-  const chunks: Buffer[] = []
-  for await (const chunk of request) chunks.push(chunk as Buffer)
-  return Buffer.concat(chunks)
-}
-
 function parse(bytes: Buffer): unknown {
   try {
     return JSON.parse(bytes.toString())
@@ -73,27 +72,35 @@ function parse(bytes: Buffer): unknown {
   }
 }
 
-function send(response: ServerResponse, status: number, body: Buffer | string, type = 'application/json; charset=utf-8'): void {
+async function send(response: ServerResponse, status: number, text: string, type = 'application/json; charset=utf-8'): Promise<void> {
+  await sendBytes(response, status, Buffer.from(text), type, false)
+}
+
+async function sendBytes(response: ServerResponse, status: number, bytes: Buffer, type: string, isLasting: boolean): Promise<void> {
+  const encoding = status === 200 ? encodingFor(response.req, type, bytes) : undefined
+  const body = encoding ? await compress(encoding, bytes, 4) : bytes
   response.writeHead(status, {
     'content-type': type,
-    'cache-control': type.startsWith('image/') ? 'public, max-age=31536000, immutable' : 'no-store',
+    'cache-control': isLasting ? 'public, max-age=31536000, immutable' : 'no-store',
+    vary: 'accept-encoding',
+    ...(encoding && { 'content-encoding': encoding }),
   })
   response.end(body)
 }
 
 /** Players of films ask for parts of them, and can't jump within one that comes whole. */
-function sendFile({ headers }: IncomingMessage, response: ServerResponse, { bytes, type }: FileAnswer): void {
-  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(headers.range ?? '') ?? []
+async function sendFile(response: ServerResponse, { bytes, type, isLasting }: FileAnswer): Promise<void> {
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(response.req.headers.range ?? '') ?? []
   response.setHeader('accept-ranges', 'bytes')
-  if (!from) return send(response, 200, bytes, type)
-  const part = bytes.slice(Number(from), to ? Number(to) + 1 : undefined)
+  if (!from) return sendBytes(response, 200, bytes, type, isLasting)
+  const part = bytes.subarray(Number(from), to ? Number(to) + 1 : undefined)
   response.setHeader('content-range', `bytes ${from}-${Number(from) + part.length - 1}/${bytes.length}`)
-  send(response, 206, part, type)
+  return sendBytes(response, 206, part, type, isLasting)
 }
 
-function refuse(response: ServerResponse, envelope: boolean, errCode: string, errMessage: string): void {
+async function refuse(response: ServerResponse, envelope: boolean, errCode: string, errMessage: string): Promise<void> {
   const body = JSON.stringify({ success: false, errCode, errMessage, data: null })
-  send(response, envelope ? 200 : 403, body)
+  await send(response, envelope ? 200 : 403, body)
 }
 
 function allowHeaders(request: IncomingMessage, response: ServerResponse): void {
@@ -116,10 +123,10 @@ async function misbehave(
   if (fault.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
   if (fault.kind === 'delay') return false
   if (fault.kind === 'drop') request.socket.destroy()
-  if (fault.kind === 'refuse') refuse(response, envelope, fault.errCode ?? '500', fault.errMessage ?? '服务繁忙，请稍后再试')
-  if (fault.kind === 'error') send(response, 500, 'Internal Server Error', 'text/plain')
-  if (fault.kind === 'nonsense') send(response, 200, control.nextNonsense())
-  if (fault.kind === 'answer') send(response, 200, JSON.stringify(fault.body ?? null))
+  if (fault.kind === 'refuse') await refuse(response, envelope, fault.errCode ?? '500', fault.errMessage ?? '服务繁忙，请稍后再试')
+  if (fault.kind === 'error') await send(response, 500, 'Internal Server Error', 'text/plain')
+  if (fault.kind === 'nonsense') await send(response, 200, control.nextNonsense())
+  if (fault.kind === 'answer') await send(response, 200, JSON.stringify(fault.body ?? null))
   return true
 }
 

@@ -129,6 +129,9 @@ function listTree(call: Call): CommentPage {
   return { replies: found.map((row) => record(call, row)), childrenSize: size?.size }
 }
 
+/** What one reader sends, all others must be able to show. */
+const isPicture = (sent: unknown): boolean => typeof (sent as Attachment | null)?.url === 'string'
+
 function reply(call: Call): void {
   const { db, body, clock } = call
   const { user_id } = requireUser(call)
@@ -142,7 +145,7 @@ function reply(call: Call): void {
     body.text('threadPostId'),
   )
   if (body.text('threadPostId') && !answered) throw new Refusal('404', '该评论已被删除')
-  const attachments = JSON.stringify(body.list('attachments'))
+  const attachments = JSON.stringify(body.list('attachments').filter(isPicture))
   addComment(db, { issue_id: card.issue_id, user_id, content, attachments, posted_at: clock.now() }, answered)
 }
 

@@ -4,10 +4,14 @@ import { startServices } from './startServices.ts'
 import { DEMO_ACCOUNT } from './users.ts'
 
 const { values } = parseArgs({
-  options: { port: { type: 'string' }, data: { type: 'string' }, app: { type: 'string' }, clock: { type: 'string' } },
+  options: { ports: { type: 'string' }, data: { type: 'string' }, app: { type: 'string' }, clock: { type: 'string' } },
 })
-const { urls } = await startServices({ ...values, port: Number(values.port ?? 0) })
+const { urls, settings } = await startServices({ ...values, ports: JSON.parse(values.ports ?? '{}') })
 
-console.info(`App      ${urls.app}
-Control  ${urls.control}
+if (values.app) console.info(`App      ${urls.app}`)
+console.info(`Control  ${urls.control}
 Login    ${DEMO_ACCOUNT.mobile}, password ${DEMO_ACCOUNT.password}; every text message brings the code ${VERIFICATION_CODE}`)
+
+// Whoever started this as a part of something larger learns where it is, and takes it along when ending.
+process.send?.({ urls, settings })
+process.on('disconnect', () => process.exit())

@@ -2,6 +2,7 @@ import type { Flag, GalleryItem, SeriesRecord } from '@/app/base/records'
 import { timeText } from './clock.ts'
 import type { Database } from './database.ts'
 import { dice } from './dice.ts'
+import { factsOf } from './drawings/newspaperFacts.ts'
 import { newspaperPage } from './drawings/newspaperPage.ts'
 import { drawsUntilNext, lastFinished } from './drawSchedule.ts'
 import type { Fields } from './fields.ts'
@@ -10,6 +11,7 @@ import { seriesSeeds } from './newspaperNames.ts'
 import { numberInfo } from './numberAttributes.ts'
 import { countLikes } from './reactions.ts'
 import { endpoints, type Environment, type Subsystem } from './router.ts'
+import { someFaces } from './users.ts'
 
 /** A row of the view `newspaper_cards`: one issue of one newspaper. */
 export type NewspaperCard = {
@@ -92,11 +94,12 @@ function publish({ db, clock }: Environment): void {
 export const findIssue = (db: Database, issueId: string): NewspaperCard | undefined =>
   db.get<NewspaperCard>('SELECT * FROM newspaper_cards WHERE issue_id = ?', issueId)
 
-const likesOf = (db: Database, { issue_id, heat }: NewspaperCard) => Math.floor(heat ** 2 / 700) + countLikes(db, 't', String(issue_id))
+const likesOf = (db: Database, { issue_id, heat }: NewspaperCard) =>
+  Math.floor(heat ** 2 / 700) + (issue_id % 41) + countLikes(db, 't', String(issue_id))
 
 export function galleryItem(db: Database, card: NewspaperCard): GalleryItem {
   const imgPath = `newspaper/${card.issue_id}.png`
-  const animals = dice(`thumbnails ${card.issue_id}`)
+  const faces = dice(`thumbnails ${card.issue_id}`)
   return {
     targetId: String(card.issue_id),
     issueId: String(card.issue_id),
@@ -118,7 +121,7 @@ export function galleryItem(db: Database, card: NewspaperCard): GalleryItem {
     isBloom: card.is_bloom,
     isHot: card.is_hot,
     iconType: card.is_top === 'y' ? 'no1' : card.is_bloom === 'y' ? 'hot' : '',
-    thumbnailImages: animals.chance(0.25) ? Array.from({ length: 4 }, () => ({ imgPath: `avatar/${animals.whole(1, 48)}.png` })) : [],
+    thumbnailImages: faces.chance(0.25) ? someFaces(faces, 4).map((path) => ({ imgPath: path })) : [],
   }
 }
 
@@ -144,7 +147,7 @@ export function conditionsOf(body: Fields): { where: string; values: (string | n
 }
 
 /** The recommended issues of the coming draw, with one advert between them. */
-function recommended(db: Database, lottery: Lottery): GalleryItem[] {
+function recommended({ db, urls }: Environment, lottery: Lottery): GalleryItem[] {
   const cards = db.all<NewspaperCard>(
     'SELECT * FROM newspaper_cards WHERE game_type = ? ORDER BY opens_at DESC, heat DESC LIMIT 24',
     lottery.type,
@@ -155,7 +158,7 @@ function recommended(db: Database, lottery: Lottery): GalleryItem[] {
     targetId: `advert-${lottery.code}`,
     serialName: '彩民大联盟',
     img: ['ads/card-1.png', 'ads/card-2.png'],
-    siteUrl: 'https://union.example',
+    siteUrl: `${urls.web}/adverts/1`,
     isRecommended: 'y',
   }
   return items.toSpliced(5, 0, advert)
@@ -164,12 +167,14 @@ function recommended(db: Database, lottery: Lottery): GalleryItem[] {
 function drawPage({ clock }: Environment, card: NewspaperCard): string {
   const lottery = lotteryOf(card.game_type)
   const before = lastFinished(lottery, Math.min(card.opens_at - 1, clock.now()))
-  const results = drawsUntilNext(lottery, before.opensAt).slice(0, 7)
+  const results = drawsUntilNext(lottery, before.opensAt).slice(0, 14)
   return newspaperPage({
     name: card.name,
+    series: card.series_code.split('-')[1] ?? '',
     issueLine: `第${card.issue.slice(4)}期　${timeText(card.opens_at).slice(0, 16)} 开奖`,
     colourful: card.is_colorful === 'y',
     results: results.map(({ issue, numbers }) => ({ issue: issue.slice(4), numbers })),
+    facts: factsOf(results.flatMap(({ numbers, opensAt }) => numberInfo(numbers.slice(-1), opensAt))),
     animals: numberInfo(
       Array.from({ length: 12 }, (_, i) => String(i + 1)),
       card.opens_at,
@@ -200,7 +205,7 @@ export const newspapers: Subsystem = {
         lotteryOf(params.code).type,
       ),
     }),
-    'GET /tk/:site/issue/:code/recommend': ({ db, params }) => ({ data: { issueList: recommended(db, lotteryOf(params.code)) } }),
+    'GET /tk/:site/issue/:code/recommend': (call) => ({ data: { issueList: recommended(call, lotteryOf(call.params.code)) } }),
   }),
 
   business: endpoints({

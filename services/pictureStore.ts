@@ -19,11 +19,11 @@ export class PictureStore {
   }
 
   /** Known by its text, so a drawing that has changed is drawn anew. A width of 0 is the drawing's own. */
-  png(svg: string, width = 0): Promise<Buffer> {
-    const name = `${nameFor(svg)}-${width}.png`
+  webp(svg: string, width = 0): Promise<Buffer> {
+    const name = `${nameFor(svg)}-${width}.webp`
     const known = this.pictures.get(name)
     if (known) return known
-    const draw = () => this.renderer.png(svg, width)
+    const draw = () => this.renderer.webp(svg, width)
     const picture = this.folder ? keepFile(join(this.folder, name), draw) : draw()
     this.pictures.set(name, picture)
     if (this.folder) void picture.catch(() => undefined).finally(() => this.pictures.delete(name))

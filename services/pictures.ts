@@ -7,14 +7,18 @@ export const PICTURE_KEY_ID = '510647'
 /** Made up when the data are; only these services and their settings know it. */
 export const pictureKey = (db: Database): string => db.get<{ text: string }>('SELECT text FROM picture_key')?.text ?? ''
 
-/** Both picture services: plain files, and sized and encrypted ones for those who have the key. */
-export const createPictures = (drawings: Subsystem[]): Subsystem => {
-  const table = drawings.flatMap((subsystem) => subsystem.pictures ?? [])
+/** No view is wider; whoever asks for more gets this much. */
+const MOST_PIXELS = 1_500
 
-  const draw = async (call: Call, path: string, width?: number): Promise<Buffer | undefined> => {
-    const drawing = findEndpoint(table, 'GET', `/${path}`)
-    const svg = await drawing?.handler({ ...call, params: drawing.params })
-    return typeof svg === 'string' ? call.pictures.png(svg, width) : undefined
+/** Both picture services: plain files, and sized and encrypted ones for those who have the key. */
+export const createPictures = (owners: Subsystem[]): Subsystem => {
+  const table = owners.flatMap((subsystem) => subsystem.pictures ?? [])
+
+  const find = async (call: Call, path: string, width?: number): Promise<FileAnswer | undefined> => {
+    const endpoint = findEndpoint(table, 'GET', `/${path}`)
+    const found = await endpoint?.handler({ ...call, params: endpoint.params })
+    if (typeof found !== 'string') return found as FileAnswer | undefined
+    return new FileAnswer(await call.pictures.webp(found, width), 'image/webp', { isLasting: true })
   }
 
   return {
@@ -22,10 +26,7 @@ export const createPictures = (drawings: Subsystem[]): Subsystem => {
     tables: 'CREATE TABLE picture_key (text TEXT)',
     seed: ({ db }) => db.insert('picture_key', { text: randomBytes(8).toString('hex') }),
     picture: endpoints({
-      'GET /*path': async (call) => {
-        const picture = await draw(call, call.params.path)
-        return picture && new FileAnswer(picture, 'image/png')
-      },
+      'GET /*path': (call) => find(call, call.params.path),
     }),
     secretPicture: endpoints({
       'GET /ping': () => ({}),
@@ -33,10 +34,10 @@ export const createPictures = (drawings: Subsystem[]): Subsystem => {
         const [, keyId, width, path] = /^\/?msecret-(\w+)-([\d.]+)x[\d.]+-(.+)$/.exec(call.params.path) ?? []
         if (!path || (keyId !== PICTURE_KEY_ID && keyId !== '0')) return undefined
         // Sizes are those of the view; screens have more pixels than that.
-        const picture = await draw(call, path, Math.ceil(Number(width) * 2))
+        const picture = await find(call, path, Math.min(Math.ceil(Number(width) * 2), MOST_PIXELS))
         if (!picture) return undefined
-        const source = `data:image/png;base64,${picture.toString('base64')}`
-        return new FileAnswer(keyId === '0' ? source : encrypt(source, pictureKey(call.db)), 'text/plain')
+        const source = `data:${picture.type};base64,${picture.bytes.toString('base64')}`
+        return new FileAnswer(keyId === '0' ? source : encrypt(source, pictureKey(call.db)), 'text/plain', { isLasting: true })
       },
     }),
   }

@@ -78,6 +78,16 @@ function myPromoter(call: Call) {
 const findByCode = ({ db, body }: Call): User | undefined =>
   db.get<User>('SELECT * FROM users WHERE promotion_code = ?', body.text('promotionCode'))
 
+/** Directly, or by somebody whom the other had invited. */
+const wasBroughtBy = (db: Database, user: User, other: User): boolean =>
+  db.get(
+    `WITH RECURSIVE inviters (id) AS (
+       VALUES (?) UNION SELECT promoter_id FROM users JOIN inviters ON user_id = id)
+     SELECT 1 FROM inviters WHERE id = ?`,
+    user.promoter_id,
+    other.user_id,
+  ) !== undefined
+
 function bindPromoter(call: Call): void {
   const { db, body, clock } = call
   const user = requireUser(call)
@@ -85,6 +95,7 @@ function bindPromoter(call: Call): void {
   if (user.promoter_id) throw new Refusal('10061', '你已绑定邀请人')
   if (!promoter || promoter.user_id !== body.text('promoterUserId')) throw new Refusal('10062', '邀请码与邀请人不符，请重新搜索')
   if (promoter.user_id === user.user_id) throw new Refusal('10063', '邀请人不能与自己绑定')
+  if (wasBroughtBy(db, promoter, user)) throw new Refusal('10063', '对方是您邀请来的，不能成为您的邀请人')
   db.run('UPDATE users SET promoter_id = ? WHERE user_id = ?', promoter.user_id, user.user_id)
   db.run('INSERT OR REPLACE INTO bindings VALUES (?, ?)', user.user_id, clock.now())
 }
@@ -110,7 +121,7 @@ function addVisit(call: Call): void {
 }
 
 function myMedals(call: Call) {
-  const own = medalsOf(requireUser(call).user_id).map(({ id }) => id)
+  const own = medalsOf(requireUser(call)).map(({ id }) => id)
   const platformGroups = medalGroups.map(({ type, first, names }) => ({
     type,
     list: names.map((name, i) => {

@@ -40,7 +40,9 @@ export const replays: Subsystem = {
   picture: endpoints({
     'GET /replays/:code.webm': async ({ params }) => {
       if (!filmed.includes(params.code)) throw new NoSuchThing()
-      return new FileAnswer(await readFile(join(import.meta.dirname, 'videos', `${params.code}.webm`)), 'video/webm')
+      return new FileAnswer(await readFile(join(import.meta.dirname, 'videos', `${params.code}.webm`)), 'video/webm', {
+        isLasting: true,
+      })
     },
   }),
 }

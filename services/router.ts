@@ -29,7 +29,7 @@ export type Subsystem = {
   seed?(environment: Environment): void
   /** What time brings: runs at every start and once a minute. */
   keepUp?(environment: Environment): void
-  /** Path to SVG text, drawn when first asked for. Both picture services serve it. */
+  /** Path to SVG text, drawn when first asked for, or to a picture as it is. Both picture services serve it. */
   pictures?: Endpoints
 } & Partial<Record<ServiceName, Endpoints>>
 
@@ -100,11 +100,14 @@ export class NoSuchThing extends Error {}
 
 /** An answer that is no JSON. */
 export class FileAnswer {
-  readonly bytes: Buffer | string
+  readonly bytes: Buffer
   readonly type: string
+  /** Nothing else will ever stand at this address, so whoever has it may keep it. */
+  readonly isLasting: boolean
 
-  constructor(bytes: Buffer | string, type: string) {
-    this.bytes = bytes
+  constructor(content: Buffer | string, type: string, { isLasting = false } = {}) {
+    this.bytes = typeof content === 'string' ? Buffer.from(content) : content
     this.type = type
+    this.isLasting = isLasting
   }
 }

@@ -18,7 +18,7 @@ export const userOf = ({ db, headers }: Call): User | undefined =>
 
 export function requireUser(call: Call): User {
   const user = userOf(call)
-  if (!user) throw new Refusal('10006', '登录已失效，请重新登录')
+  if (!user) throw new Refusal('10006', call.headers.token ? '登录已失效，请重新登录' : '请先登录')
   return user
 }
 

@@ -1,28 +1,15 @@
 import { createDecipheriv } from 'node:crypto'
 import { mkdtempSync, rmSync } from 'node:fs'
-import { request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import sharp from 'sharp'
 import { startServices, type RunningServices } from './startServices.ts'
 import { digest } from './proofs.ts'
 import { VERIFICATION_CODE } from './session.ts'
+import { ask } from './testRequests.ts'
 import { DEMO_ACCOUNT } from './users.ts'
 
 let services: RunningServices
-
-type Answer = { status: number; text: string; json: any } // eslint-disable-line @typescript-eslint/no-explicit-any
-
-/** Straight through Node, since the test environment has a fetch of its own. */
-const ask = (url = '', headers: Record<string, string> = {}, body?: unknown): Promise<Answer> =>
-  new Promise((resolve, reject) => {
-    const sent = request(url, { method: body === undefined ? 'GET' : 'POST', headers }, async (response) => {
-      let text = ''
-      for await (const chunk of response.setEncoding('utf8')) text += chunk
-      resolve({ status: response.statusCode ?? 0, text, json: /^[[{]/.test(text) ? JSON.parse(text) : undefined })
-    })
-    sent.on('error', reject)
-    sent.end(body === undefined ? undefined : JSON.stringify(body))
-  })
 
 const business = async (path: string, body?: unknown, token = '') =>
   (await ask(`${services.settings.prod?.BIZ_CLIENT_URL}/biz${path}`, { token }, body)).json
@@ -141,7 +128,6 @@ test('an encrypted picture opens with the key of the settings', async () => {
   const { text } = await ask(`${encryptedImageHost?.production}/msecret-510647-60x0-avatar/1.png`)
   const decipher = createDecipheriv('aes-128-cbc', key, key)
   const source = decipher.update(text, 'base64', 'utf8') + decipher.final('utf8')
-  const png = Buffer.from(source.replace('data:image/png;base64,', ''), 'base64')
-  expect(png.subarray(1, 4).toString()).toBe('PNG')
-  expect(png.readUInt32BE(16)).toBe(120)
+  const picture = sharp(Buffer.from(source.replace('data:image/webp;base64,', ''), 'base64'))
+  expect(await picture.metadata()).toMatchObject({ format: 'webp', width: 120 })
 })

@@ -14,8 +14,8 @@ import { settingsFor } from './settingsFor.ts'
 import { subsystems } from './subsystems.ts'
 
 export type ServicesOptions = {
-  /** Port of the app's pages; the services take free ones. */
-  port?: number
+  /** Where to listen. Whatever has no port here takes a free one. */
+  ports?: Partial<Record<keyof ServiceUrls, number>>
   /** Folder that keeps the data; without one they live in memory. */
   data?: string
   /** Folder of the built app. */
@@ -33,7 +33,7 @@ export type RunningServices = {
 }
 
 /** Starts everything that the app speaks to, with addresses that it tells through `settings`. */
-export async function startServices({ port, data, app, clock: startsAt }: ServicesOptions = {}): Promise<RunningServices> {
+export async function startServices({ ports = {}, data, app, clock: startsAt }: ServicesOptions = {}): Promise<RunningServices> {
   const clock = createClock(startsAt)
   const environment: Environment = { clock, db: new Database(data), pictures: new PictureStore(data), urls: {} as ServiceUrls }
   const { db, urls } = environment
@@ -42,14 +42,13 @@ export async function startServices({ port, data, app, clock: startsAt }: Servic
   const timer = setInterval(() => keepUp(subsystems, environment), 60_000)
 
   const servers: Server[] = []
-  const open = async (name: keyof ServiceUrls, server: Server, wanted?: number) => {
-    urls[name] = await listenApart(server, Object.values(urls), wanted)
+  const open = async (name: keyof ServiceUrls, server: Server) => {
+    urls[name] = await listenApart(server, Object.values(urls), ports[name])
     servers.push(server)
   }
   await open(
     'app',
     createAppServer(app, () => settingsFor(environment)),
-    port,
   )
   const hosts = { ...Object.fromEntries(Object.keys(serviceTable).map((name) => [name, name])), ...spareHosts }
   for (const [host, service] of Object.entries(hosts) as [HostName, ServiceName][]) {

@@ -1,6 +1,7 @@
+import { randomInt } from 'node:crypto'
 import type { UserInfo } from '@/app/base/records'
 import type { Database } from './database.ts'
-import { dice } from './dice.ts'
+import { dice, type Dice } from './dice.ts'
 import { avatar, AVATAR_COUNT } from './drawings/avatar.ts'
 import { endpoints, Refusal, type Subsystem } from './router.ts'
 import { digest } from './proofs.ts'
@@ -55,12 +56,19 @@ const memos = ['专注平特一肖，欢迎关注', '每日更新，理性参考
 
 const avatarPath = (number: number) => `avatar/${number}.png`
 
+/** Faces of the catalogue, no two of the same animal. */
+export const someFaces = ({ sample, whole }: Dice, count: number): string[] =>
+  sample([...Array(12).keys()], count).map((animal) => avatarPath(animal + 1 + 12 * whole(0, AVATAR_COUNT / 12 - 1)))
+
 export const findUser = (db: Database, userId: string): User | undefined => db.get<User>('SELECT * FROM users WHERE user_id = ?', userId)
+
+/** Ids are never given twice, not even when the table is made anew: logins, comments and likes outlive it. */
+const newUserId = (time: number): string => `1${time}${randomInt(1_000, 9_999)}`
 
 export function createUser(db: Database, known: Partial<User> & Pick<User, 'nickname' | 'created_at'>): User {
   const count = db.get<{ count: number }>('SELECT COUNT(*) AS count FROM users')?.count ?? 0
   const user: User = {
-    user_id: `1830000000000${10_000 + count}`,
+    user_id: newUserId(known.created_at),
     country_code: '86',
     mobile: '',
     login_id: '',
@@ -121,12 +129,14 @@ function seed(db: Database, now: number): void {
   sample(names, 160).forEach((nickname, i) => {
     const talent = i < 40 ? 2 : 0
     createUser(db, {
+      user_id: `1830000000000${10_001 + i}`,
       nickname,
       talent,
       memo: pick(memos),
       vip_level: talent ? whole(5, 9) : whole(1, 6),
       score: whole(100, 90_000),
-      fans: talent ? whole(900, 60_000) : whole(0, 300),
+      // The best known come in the order of their faces, so that neighbours differ.
+      fans: talent ? 60_000 - i * 1_450 + whole(0, 900) : whole(0, 300),
       likes: whole(10, talent ? 200_000 : 900),
       favourites: whole(0, talent ? 20_000 : 200),
       created_at: now - whole(1, 900) * 86_400_000,
@@ -153,8 +163,8 @@ export const users: Subsystem = {
   }),
 
   business: endpoints({
-    'POST /biz/userMedal/batch-get': ({ body }) =>
-      Object.fromEntries(body.list('targetUserIdList').map((userId) => [String(userId), medalsOf(String(userId))])),
+    'POST /biz/userMedal/batch-get': ({ db, body }) =>
+      Object.fromEntries(body.list('targetUserIdList').map((userId) => [String(userId), medalsOf(findUser(db, String(userId)))])),
     'GET /biz/user/profile': ({ db, query }) => profileOf(db, query.text('userId')),
     'GET /biz/user/profile/:userId': ({ db, params }) => profileOf(db, params.userId),
     'POST /biz/user/batchList': ({ db, body }) =>
@@ -165,11 +175,11 @@ export const users: Subsystem = {
   }),
 }
 
-export function medalsOf(userId: string): { id: string }[] {
-  const { sample, whole } = dice(`medals ${userId}`)
-  const medals = Array.from({ length: 17 }, (_, i) => ({ id: String(i + 1).padStart(3, '0') }))
-  return sample(medals, whole(0, 4))
-}
+const medals = Array.from({ length: 17 }, (_, i) => ({ id: String(i + 1).padStart(3, '0') }))
+
+/** One for each level above the first. */
+export const medalsOf = (user: User | undefined): { id: string }[] =>
+  user ? dice(`medals ${user.user_id}`).sample(medals, user.vip_level - 1) : []
 
 function profileOf(db: Database, userId: string): UserInfo {
   const user = findUser(db, userId)

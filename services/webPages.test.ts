@@ -1,6 +1,6 @@
-import { get } from 'node:http'
 import { lotteries } from './lotteries.ts'
 import { startServices, type RunningServices } from './startServices.ts'
+import { ask } from './testRequests.ts'
 
 let services: RunningServices
 
@@ -10,14 +10,7 @@ beforeAll(async () => {
 afterAll(() => services.close())
 
 /** A page's text without its scripts. */
-const read = (path: string): Promise<string> =>
-  new Promise((resolve, reject) => {
-    get(services.urls.web + path, async (response) => {
-      let text = ''
-      for await (const chunk of response.setEncoding('utf8')) text += chunk
-      resolve(text.replace(/<script>[^]*?<\/script>/g, ''))
-    }).on('error', reject)
-  })
+const read = async (path: string): Promise<string> => (await ask(services.urls.web + path)).text.replace(/<script>[^]*?<\/script>/g, '')
 
 test.each([
   ['/statistic/sio', '资讯统计'],
@@ -37,4 +30,14 @@ test('an invitation names who invites, and repeats nothing that a link brings al
   expect(await read('/login?inviter=88001')).toContain('<output>88001</output>')
   expect(await read('/login?inviter=%3Cimg%3E')).toContain('邀请码无效')
   expect(await read('/statistic/sio?from=%22%3E%3Cimg%3E')).not.toContain('<img>')
+})
+
+test('adverts and links to other sites lead to a page that names them', async () => {
+  const [ads, forums, tools] = await Promise.all(
+    ['/m1/adv/a6', '/tk/bbsSiteList/m1', '/tk/websiteList/m1'].map(
+      async (path) => (await ask(services.settings.prod?.KV_URL + path)).json.data,
+    ),
+  )
+  for (const { url } of ads) expect((await ask(url)).text).toContain('<h2>')
+  for (const { siteUrl1, siteName } of [...forums, ...tools]) expect((await ask(siteUrl1)).text).toContain(`<h2>${siteName}</h2>`)
 })

@@ -1,6 +1,6 @@
 import { palette } from '../../src/components/drawing/style.ts'
 import { animal } from './animals.ts'
-import { ball, ballTones, wordmark } from './brand.ts'
+import { ball, ballTones, numberBall, wordmark } from './brand.ts'
 import { box, card, circle, fadeAcross, fadeDown, line, oval, place, shape, text, type Drawing, type Picture } from './canvas.ts'
 import { fresh, landscape } from './landscapes.ts'
 import { mascot } from './mascot.ts'
@@ -26,44 +26,52 @@ const invitation = (title: string, line2: string, thing: ObjectName, from: strin
 export const applyExpert = invitation('申请专家', '亮出你的心水', 'crown', '#FFF4D2', '#FFD079', '#8A4B0B')
 export const campaignExpert = invitation('竞选专家', '为高手投一票', 'ballot', '#EEF2FF', '#C3CEFF', '#3F3A94')
 
-const spotlights = (width: number, height: number) =>
-  (
-    [
-      [0.12, 0.22],
-      [0.88, 0.38],
-    ] as const
-  ).map(([lamp, foot]) => shape(`M${width * lamp} 0L${width * foot} ${height}h${width * 0.4}Z`, fadeDown('#FFFFFF38', '#FFFFFF00')))
-
-const stageNumbers = [
-  ['07', 'red'],
-  ['19', 'green'],
-  ['26', 'blue'],
-  ['33', 'green'],
-  ['42', 'blue'],
-  ['48', 'red'],
+/** Balls without numbers: whoever leafs through past draws would read them as a result. */
+const pile = [
+  [46, 184, 25, 'blue'],
+  [92, 192, 19, 'gold'],
+  [132, 182, 23, 'red'],
+  [178, 190, 20, 'green'],
+  [220, 182, 24, 'blue'],
+  [264, 191, 18, 'red'],
+  [303, 183, 25, 'green'],
 ] as const
 
-/** The play button covers the middle, so that the balls stand below it and the name above. */
-const replayPoster = (region: string, from: string, to: string): Picture => ({
+/** The play button covers the middle, so that the name stands above it and the balls below. */
+const replayPoster = (name: string, from: string, to: string, skyline: string): Picture => ({
   width: 345,
   height: 197,
   body: [
     box(0, 0, 345, 197, 0, fadeDown(from, to)),
-    rings(172.5, 104, [128, 92, 60], 0.07),
-    spotlights(345, 197),
-    text(172.5, 38, `${region}开奖`, white, { size: 27, weight: 900, spacing: 3 }),
-    oval(172.5, 178, 150, 15, '#000000', { opacity: 0.22 }),
-    stageNumbers.map(([number, tone], index) => ball(50 + index * 49, 160, 20, tone, number)),
+    rings(172.5, 104, [128, 92, 60], 0.08),
+    shape(skyline, '#FFFFFF', { opacity: 0.2 }),
+    text(172.5, 34, name, white, { size: 30, weight: 900, spacing: 3 }),
+    pile.map(([x, y, r, tone]) => ball(x, y, r, tone)),
   ],
 })
 
-export const macauPoster = replayPoster('澳门', '#1FA74A', '#065F2B')
-export const hongKongPoster = replayPoster('香港', '#E5484F', '#8A1326')
+/** A gate with three storeys, a lotus and a tower. */
+const macau =
+  'M18 197V128H24V112H36V96L53 84L70 96V112H82V128H88V197Z' +
+  'M236 197V150C222 138 222 122 230 112C238 120 242 126 244 132C243 112 250 98 258 90C266 98 273 112 272 132C274 126 278 120 286 112C294 122 294 138 280 150V197Z' +
+  'M311 197L314 104H308V94H314L317 62L320 94H326V104H320L323 197Z'
+
+/** High houses close together. */
+const hongKong =
+  'M10 197V118H32V197ZM36 197V92L47 80L58 92V197ZM62 197V130H82V197ZM86 197V108H98V197Z' +
+  'M240 197V116H256V197ZM260 197V82L268 58L276 82V197ZM280 197V122H296V197ZM300 197V98H306V88H318V98H324V197ZM328 197V134H342V197Z'
+
+export const macauPoster = replayPoster('澳门开奖', '#1FA74A', '#065F2B', macau)
+export const hongKongPoster = replayPoster('香港开奖', '#E5484F', '#8A1326', hongKong)
 
 const channelMark = (name: string, from: string, to: string): Picture => ({
   width: 70,
   height: 30,
-  body: [box(0, 0, 70, 30, 15, fadeDown(from, to)), ball(15, 15, 10.5, 'gold', '6'), text(46, 15, name, white, { size: 15, weight: 900 })],
+  body: [
+    box(0, 0, 70, 30, 15, fadeDown(from, to)),
+    mascot(15, 15, 22, 'gold', 'glad'),
+    text(46, 15, name, white, { size: 15, weight: 900 }),
+  ],
 })
 
 export const macauMark = channelMark('澳门', '#2CBF59', '#0B8A3A')
@@ -76,10 +84,10 @@ export const announcementHead: Picture = {
   body: [
     box(0, 0, 375, 280, 0, fadeDown('#2FBF5B', '#9BE3A0')),
     rings(187.5, 150, [190, 140, 96], 0.12),
-    ball(48, 98, 17, 'gold', '12'),
-    ball(330, 84, 13, 'red', '35'),
-    ball(300, 166, 19, 'blue', '28'),
-    ball(66, 178, 12, 'green', '06'),
+    numberBall(48, 98, 17, '12'),
+    numberBall(330, 84, 13, '35'),
+    numberBall(300, 166, 19, '26'),
+    numberBall(66, 178, 12, '06'),
     text(187.5, 74, '平台公告', white, { size: 32, weight: 900, spacing: 4 }),
     object('megaphone', 187.5, 166, 118),
     shape('M0 236C70 206 120 214 187 232S310 254 375 222V280H0Z', '#DDF6CC'),
@@ -94,8 +102,8 @@ export const noticeHead: Picture = {
     shape('M0 16a16 16 0 0 1 16-16H284a16 16 0 0 1 16 16V78Q150 112 0 78Z', fadeDown('#3CC765', '#86DC93')),
     rings(150, 46, [60, 42]),
     object('megaphone', 150, 46, 64),
-    ball(52, 40, 12, 'gold', '8'),
-    ball(250, 46, 10, 'red', '3'),
+    numberBall(52, 40, 12, '8'),
+    numberBall(250, 46, 10, '3'),
   ],
 }
 
@@ -156,11 +164,11 @@ export const postExamples = [
     line('M18 108 34 84 50 94 68 62 86 72', '#3B87E8', 3),
     (
       [
-        [34, 84, 'green', '11'],
-        [50, 94, 'red', '24'],
-        [68, 62, 'blue', '37'],
+        [34, 84, '11'],
+        [50, 94, '24'],
+        [68, 62, '37'],
       ] as const
-    ).map(([x, y, tone, number]) => ball(x, y, 8, tone, number)),
+    ).map(([x, y, number]) => numberBall(x, y, 8, number)),
   ]),
   example('波色统计', ['#E4F8DA', '#AEE3A2'], '#17732F', [
     (
@@ -171,7 +179,7 @@ export const postExamples = [
       ] as const
     ).map(([tone, number, share], index) => {
       const y = 54 + index * 26
-      return [ball(22, y, 9, tone, number), box(36, y - 4, 54, 8, 4, '#EEF2F6'), box(36, y - 4, share, 8, 4, ballTones[tone][1])]
+      return [numberBall(22, y, 9, number), box(36, y - 4, 54, 8, 4, '#EEF2F6'), box(36, y - 4, share, 8, 4, ballTones[tone][1])]
     }),
     line('M18 124H60', '#E4E9EE', 4),
   ]),

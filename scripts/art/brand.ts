@@ -1,5 +1,6 @@
+import { colourOf } from '../../services/numberAttributes.ts'
 import { palette } from '../../src/components/drawing/style.ts'
-import { circle, fadeDown, fadeRound, line, oval, place, shape, text, type Picture } from './canvas.ts'
+import { circle, fadeRound, line, oval, place, text } from './canvas.ts'
 
 export const ballTones = {
   green: ['#7FE08F', '#34B850', '#0E8F35'],
@@ -10,15 +11,19 @@ export const ballTones = {
 
 export type BallTone = keyof typeof ballTones
 
-export function ball(x: number, y: number, r: number, tone: BallTone, number = '') {
+/** Bears no number; see `numberBall`. */
+export function ball(x: number, y: number, r: number, tone: BallTone, sign = '') {
   const [, base] = ballTones[tone]
   return place(x, y, r / 50, [
     circle(0, 0, 50, fadeRound(...ballTones[tone])),
-    number && circle(0, 0, 30, '#FFFFFF'),
-    number && text(0, 0, number, base, { size: number.length > 1 ? 34 : 46, weight: 900 }),
+    sign && circle(0, 0, 30, '#FFFFFF'),
+    sign && text(0, 0, sign, base, { size: sign.length > 1 ? 34 : 46, weight: 900 }),
     oval(-19, -36, 13, 5.5, '#FFFFFF', { opacity: 0.55, transform: 'rotate(-28 -19 -36)' }),
   ])
 }
+
+/** Every reader knows the colour of each number. */
+export const numberBall = (x: number, y: number, r: number, number: string) => ball(x, y, r, colourOf(number), number)
 
 /** The name in round strokes; its last letter is a ball. 332 x 98, the letters stand on 90. */
 export function wordmark(color: string) {
@@ -33,29 +38,4 @@ export function wordmark(color: string) {
       oval(-21, -31, 11, 4.5, '#FFFFFF', { opacity: 0.55, transform: 'rotate(-32 -21 -31)' }),
     ]),
   ]
-}
-
-const hill = (d: string, from: string, to: string) => shape(`${d}V780H0Z`, fadeDown(from, to))
-const shadow = (x: number, y: number, rx: number) => oval(x, y, rx, rx * 0.16, '#0B6B2A', { opacity: 0.16 })
-
-/** What start-up shows: a golden ball rises over the hills. Nothing that matters stands near an edge. */
-export const welcome: Picture = {
-  width: 360,
-  height: 780,
-  body: [
-    shape('M0 0H360V780H0Z', fadeDown('#FFFEFA', '#FFF9E6', '#FFE9B0')),
-    [258, 196, 138].map((r) => circle(180, 448, r, '#FFFFFF', { opacity: 0.38 })),
-    ball(180, 448, 78, 'gold', '08'),
-    hill('M0 540C60 488 130 496 190 522S310 548 360 500', '#DDF6CC', '#BDEBB0'),
-    hill('M0 572C70 602 120 604 190 574S310 532 360 562', '#A9E5A4', '#7FD88C'),
-    shadow(84, 600, 21),
-    ball(84, 580, 20, 'red', '23'),
-    shadow(290, 556, 15),
-    ball(290, 541, 15, 'blue', '36'),
-    hill('M0 664C60 634 130 630 200 654S310 684 360 650', '#63CE7A', '#34B850'),
-    shadow(226, 662, 27),
-    ball(226, 636, 27, 'green', '49'),
-    hill('M0 716C90 742 220 738 360 696', '#34B850', '#1F9E42'),
-    place(180 - 166 * 0.72, 214, 0.72, wordmark(palette.greenDeep)),
-  ],
 }

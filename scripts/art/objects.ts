@@ -1,4 +1,4 @@
-import { ball } from './brand.ts'
+import { ball, numberBall } from './brand.ts'
 import { box, circle, fadeDown, line, oval, place, shape, text } from './canvas.ts'
 
 /** Small things that menus, banners and medals show, on a 100 x 100 grid. */
@@ -150,7 +150,7 @@ const masters = [
   [57, 68, 79].map((x) => circle(x, 61, 3.6, white)),
 ]
 
-const sixBalls = [ball(30, 31, 21, 'red'), ball(71, 31, 21, 'blue'), ball(50, 67, 24, 'green', '6')]
+const sixBalls = [ball(30, 31, 21, 'red'), ball(71, 31, 21, 'blue'), numberBall(50, 67, 24, '6')]
 
 const medal = [
   shape('M24 6h20l12 36H42Z', blue),

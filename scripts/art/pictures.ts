@@ -1,6 +1,6 @@
 import { drawingStyle, palette } from '../../src/components/drawing/style.ts'
 import * as banners from './banners.ts'
-import { welcome, wordmark } from './brand.ts'
+import { wordmark } from './brand.ts'
 import { box, circle, fadeDown, line, place, shape, type Drawing, type Picture } from './canvas.ts'
 import * as empty from './emptyViews.ts'
 import { fresh, landscape } from './landscapes.ts'
@@ -9,6 +9,7 @@ import { medals } from './medals.ts'
 import { object, type ObjectName } from './objects.ts'
 import { discIcon, icon, menuIcon, sized, symbol } from './symbols.ts'
 import { vipCards } from './vipCards.ts'
+import { welcome } from './welcome.ts'
 
 export interface Entry extends Picture {
   /** One file of so many pixels a point; without it there is one for each usual screen density. */

@@ -22,9 +22,9 @@ export const advertBanner = (advert: Advert | undefined, number: number): string
 ${zodiacHead(number * 3 + 3, 1060, 66, 300)}
 <text x="90" y="206" font-size="112" font-weight="900">${advert.title}</text><text x="96" y="300" font-size="50">${advert.line}</text></svg>`
 
-/** The upright card between the newspapers. */
+/** The upright card between the newspapers. The app lays a mark over its upper edge, and dots over the lower one. */
 export const advertCard = (advert: Advert | undefined, number: number): string | undefined =>
   advert &&
   `<svg xmlns="http://www.w3.org/2000/svg" width="692" height="720" font-family="Noto Sans SC" fill="#fff" text-anchor="middle">${ground(number)}
-<circle cx="346" cy="440" r="230" fill="#fff" fill-opacity=".2"/>${zodiacHead(number * 3 + 3, 176, 280, 340)}
-<text x="346" y="136" font-size="84" font-weight="900">${advert.title}</text><text x="346" y="208" font-size="38">${advert.line}</text></svg>`
+<circle cx="346" cy="462" r="176" fill="#fff" fill-opacity=".2"/>${zodiacHead(number * 3 + 3, 211, 320, 270)}
+<text x="346" y="192" font-size="84" font-weight="900">${advert.title}</text><text x="346" y="260" font-size="38">${advert.line}</text></svg>`

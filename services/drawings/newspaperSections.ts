@@ -1,6 +1,6 @@
 import type { Dice } from '../dice.ts'
 import { colourOf, zodiacs } from '../numberAttributes.ts'
-import { elementNames, headlines, idioms, pickNames, sentences, sizes, titles, verses, waves } from './newspaperWords.ts'
+import { elementNames, headlines, idioms, jokes, pickNames, sentences, sizes, titles, trends, waves } from './newspaperWords.ts'
 import { zodiacHead } from './zodiac.ts'
 
 export type Box = [x: number, y: number, width: number, height: number]
@@ -9,8 +9,15 @@ export type Page = {
   ink: string
   colourful: boolean
   results: { issue: string; numbers: string[] }[]
+  /** Sentences about the last draws. */
+  facts: string[]
   /** The animals of the numbers 1 to 12. */
   animals: string[]
+  /** More than a page needs, so that none stands there twice. */
+  verses: string[]
+  /** Fixes the look of the newspaper. */
+  looks: Dice
+  /** Fixes what this issue says. */
   words: Dice
 }
 
@@ -31,12 +38,15 @@ const ball = ({ colourful }: Page, x: number, y: number, r: number, number: stri
   return `<circle cx="${x}" cy="${y}" r="${r}" fill="#fff" stroke="${colour}" stroke-width="${r / 5}"/>${text(x, y + r * 0.36, r, number, `font-weight="900" text-anchor="middle" fill="${colour}"`)}`
 }
 
+/** Whole sentences, as many as there is room for. */
 const article: Section = (page, width, height) => {
   const perLine = Math.floor((width - 32) / 21)
-  const story = page.words.sample(sentences, 14).join('')
   // No line begins with a mark; it hangs at the end of the line before.
-  const lines = (story.match(new RegExp(`.{1,${perLine}}[，。：、]?`, 'g')) ?? []).slice(0, Math.floor((height - 62) / 31))
-  return frame(page, width, height) + title(page, width, page.words.pick(headlines)) + lines.map((line, i) => text(16, 74 + i * 31, 21, line, 'fill="#2a2522"')).join('')
+  const linesOf = (story: string) => story.match(new RegExp(`.{1,${perLine}}[，。：、]?`, 'g')) ?? []
+  const room = Math.floor((height - 62) / 31)
+  const told = page.words.sample([...page.facts, ...sentences], 20)
+  const story = told.reduce((before, sentence) => (linesOf(before + sentence).length > room ? before : before + sentence), '')
+  return frame(page, width, height) + title(page, width, page.words.pick(headlines)) + linesOf(story).map((line, i) => text(16, 74 + i * 31, 21, line, 'fill="#2a2522"')).join('')
 }
 
 const results: Section = (page, width, height) => {
@@ -59,10 +69,12 @@ const results: Section = (page, width, height) => {
 
 const picks: Section = (page, width, height) => {
   const { words, ink, animals } = page
+  // The few are the best of the many.
+  const best = words.sample(animals, 6)
   const values = [
-    words.pick(animals),
-    words.sample(animals, 3).join(' '),
-    words.sample(animals, 6).join(''),
+    best[0],
+    best.slice(0, 3).join(' '),
+    best.join(''),
     words.sample(waves, 2).join(' '),
     words.pick(sizes),
     words.sample(elementNames, 2).join(' '),
@@ -118,7 +130,7 @@ const idiom: Section = (page, width, height) => {
     const x = width / 2 + (i - 2) * size * 1.06
     return `<rect x="${x}" y="${62}" width="${size}" height="${size}" fill="#fff" stroke="${page.ink}" stroke-width="3"/><path d="M${x} ${62 + size / 2}h${size}M${x + size / 2} 62v${size}" stroke="${page.ink}" stroke-opacity=".25" stroke-dasharray="6 5"/>${text(x + size / 2, 62 + size * 0.85, size * 0.84, character, `font-weight="900" text-anchor="middle" fill="${page.ink}"`)}`
   })
-  const hints = page.words.sample(verses, Math.max(1, Math.floor((height - size - 70) / 40)))
+  const hints = page.verses.slice(-Math.max(1, Math.floor((height - size - 70) / 40)))
   return frame(page, width, height) + title(page, width, titles.idiom) + cells.join('') + hints.map((hint, i) => text(width / 2, 62 + size + 36 + i * 40, 24, hint, 'text-anchor="middle" fill="#333"')).join('')
 }
 
@@ -126,11 +138,71 @@ const idiom: Section = (page, width, height) => {
 const poem: Section = (page, width, height) => {
   const count = width > 500 ? 6 : 4
   const size = Math.min((height - 60) / 7.6, 34)
-  const lines = page.words.sample(verses, count).flatMap((verse, column) => {
+  const lines = page.verses.slice(0, count).flatMap((verse, column) => {
     const x = width - ((column + 0.5) * width) / count
     return [...verse].map((character, i) => text(x, 56 + size * (i + 0.9) * 1.06, size, character, `text-anchor="middle" fill="${column % 2 ? '#333' : page.ink}"`))
   })
   return frame(page, width, height) + title(page, width, titles.poem) + lines.join('')
 }
 
+const scenes = [
+  { sky: '#d9eefc', ground: '#a9d98f', light: '#ffd45c' },
+  { sky: '#ffe9c9', ground: '#e5b985', light: '#ff9d5c' },
+  { sky: '#2f4470', ground: '#5b7a5a', light: '#fff3c4' },
+]
+
+const coats = ['#e8504a', '#3b87e8', '#f2a93b', '#35a855']
+
+/** An animal in its coat, looking at the other one. */
+const actor = (animal: string, coat: string, x: number, floor: number, size: number) =>
+  `<path d="M${x - size * 0.34} ${floor}c0 ${-size * 0.62} ${size * 0.68} ${-size * 0.62} ${size * 0.68} 0Z" fill="${coat}"/>` +
+  `<circle cx="${x}" cy="${floor - size * 0.2}" r="${size * 0.04}" fill="#fff"/>${zodiacHead(zodiacs.indexOf(animal), x - size / 2, floor - size * 1.28, size)}`
+
+const bubble = (x: number, y: number, width: number, line: string, tailX: number) =>
+  `<path d="M${tailX - 9} ${y + 40}h18L${tailX} ${y + 60}Z" fill="#fff"/><rect x="${x}" y="${y}" width="${width}" height="44" rx="22" fill="#fff"/>` +
+  text(x + width / 2, y + 30, Math.min(22, (width - 20) / line.length), line, 'text-anchor="middle" fill="#2a2522"')
+
+/** Two animals tell a joke in three pictures. */
+const comic: Section = (page, width, height) => {
+  const pair = page.words.sample(page.animals, 2)
+  const worn = page.words.sample(coats, 2)
+  const scene = page.words.pick(scenes)
+  const step = (width - 8) / 3
+  const [panel, room] = [step - 8, height - 56]
+  const pictures = page.words.pick(jokes).map((line, i) => {
+    const speaker = i % 2
+    const size = Math.min(panel * 0.44, room * 0.44)
+    const floor = room - 16
+    const actors = pair.map((animal, who) => actor(animal, worn[who] ?? '', panel * (who ? 0.73 : 0.27), floor + (who === speaker ? -4 : 0), size))
+    return `<svg x="${8 + i * step}" y="48" width="${panel}" height="${room}"><rect width="100%" height="100%" fill="${scene.sky}"/>
+<circle cx="${panel * (0.5 + i * 0.1)}" cy="${room * 0.42}" r="${room * 0.09}" fill="${scene.light}"/>
+<path d="M0 ${room * 0.74}Q${panel * 0.4} ${room * 0.6} ${panel} ${room * 0.72}V${room}H0Z" fill="${scene.ground}"/>${actors.join('')}
+${bubble(8, 10, panel - 16, line, panel * (speaker ? 0.73 : 0.27))}
+<rect x="1.5" y="1.5" width="${panel - 3}" height="${room - 3}" fill="none" stroke="#2a2522" stroke-width="3"/></svg>`
+  })
+  const strip = page.colourful ? pictures.join('') : `<g filter="url(#grey)">${pictures.join('')}</g>`
+  return frame(page, width, height) + title(page, width, titles.comic) + strip
+}
+
+/** The last special numbers as a line, the newest at the right. */
+const trend: Section = (page, width, height) => {
+  const { name, from, to, valueOf } = page.looks.pick(trends)
+  const draws = page.results.slice(0, Math.floor((width - 60) / 46)).reverse()
+  const [left, top, bottom] = [50, 70, height - 44]
+  const step = (width - left - 24) / (draws.length - 1)
+  const heightOf = (value: number) => bottom - ((value - from) / (to - from)) * (bottom - top)
+  const marks = to > 10 ? [1, 10, 20, 30, 40, 49] : Array.from({ length: to - from + 1 }, (_, i) => from + i)
+  const rows = marks.map((mark) => `<path d="M${left - 14} ${heightOf(mark)}H${width - 12}" stroke="${page.ink}" stroke-opacity=".18"/>${text(left - 20, heightOf(mark) + 5, 14, String(mark), 'text-anchor="end" fill="#666"')}`)
+  const points = draws.map(({ issue, numbers }, i) => {
+    const special = numbers.at(-1) ?? ''
+    return { issue, special, x: left + i * step, y: heightOf(valueOf(Number(special))) }
+  })
+  const line = `<path d="M${points.map(({ x, y }) => `${x} ${y}`).join('L')}" fill="none" stroke="${page.ink}" stroke-width="3" stroke-linejoin="round"/>`
+  const balls = points.map(({ issue, special, x, y }) => ball(page, x, y, 15, special) + text(x, height - 12, 14, issue, 'text-anchor="middle" fill="#666"'))
+  return frame(page, width, height) + title(page, width, name) + rows.join('') + line + balls.join('')
+}
+
 export const sections: Section[] = [article, results, picks, grid, animalTable, idiom, poem]
+
+/** What a series is about has the largest place on its pages. */
+export const leads: Record<string, Section> = { mh: comic, zs: trend, xj: poem, sx: animalTable, bs: grid, sz: idiom }
