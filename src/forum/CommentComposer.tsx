@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useImperativeHandle, useMemo, useRef, useState, type ComponentRef, type Ref } from 'react'
 import { Image, Keyboard, KeyboardAvoidingView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
@@ -9,6 +10,7 @@ import { generalIcons } from '@/components/widget/icons'
 import { IconButton } from '@/components/widget/IconButton'
 import { unit } from '@/components/widget/layout'
 import { Loading } from '@/components/widget/Loading'
+import { CommentDraft } from './CommentDraft'
 import { PhotoHandler, type PickedPhoto } from './PhotoHandler'
 import { PhotoPanel } from './PhotoPanel'
 
@@ -20,37 +22,41 @@ export type CommentComposerHandle = {
 
 type CommentComposerProps = {
   ref?: Ref<CommentComposerHandle>
-  /** Comments on a newspaper issue ("tk") need a text. */
-  postType: 'tk'
-  /** The owner sends the comment. Until it empties the composer, the text stays for another try. */
+  /** A comment on a forum post ("post") may be a picture alone; all others ("tk") need a text. */
+  postType: 'post' | 'tk'
+  /** The owner sends the comment. Until it empties the composer, or the draft, the text stays for another try. */
   onSend: (text: string, attachments: Attachment[]) => void
+  /** Given by owners that keep what was typed while the composer is closed. */
+  draft?: CommentDraft
 }
 
 const SEND_PAUSE_MS = 2000
 
 /** The input bar under a screen that takes comments. */
-export function CommentComposer({ ref, onSend }: CommentComposerProps) {
+export const CommentComposer = observer(function CommentComposer({ ref, postType, onSend, ...given }: CommentComposerProps) {
   const input = useRef<ComponentRef<typeof TextInput>>(null)
-  const [text, setText] = useState('')
-  const [photo, setPhoto] = useState<PickedPhoto | null>(null)
-  const [panel, setPanel] = useState<'photo' | 'emoji' | null>(null)
-  const photos = useMemo(() => new PhotoHandler({ onPhotoSelected: setPhoto }), [])
+  const [ownDraft] = useState(() => new CommentDraft())
+  const draft = given.draft ?? ownDraft
+  const [panel, setPanel] = useState<'photo' | 'emoji' | null>(draft.photo && 'photo')
+  const photos = useMemo(() => new PhotoHandler({ onPhotoSelected: draft.setPhoto }), [draft])
 
   useImperativeHandle(ref, () => ({
     focusInput: () => input.current?.focus(),
     dismissInput() {
       Keyboard.dismiss()
-      setText('')
-      setPhoto(null)
+      draft.clear()
     },
   }))
 
   const send = useTapLimit(async () => {
-    if (!text.trim()) return DVToast.toast('请输入评论内容')
+    const { text, photo } = draft
+    const hasText = text.trim() !== ''
+    if (!hasText && (postType === 'tk' || !photo)) return DVToast.toast('请输入评论内容')
     if (!photo) return onSend(text, [])
     Loading.show('上传中')
     const attachments = await upload(photos, photo)
     Loading.hide()
+    if (attachments?.length === 0 && !hasText) return DVToast.toast('图片上传失败')
     if (attachments) onSend(text, attachments)
   }, SEND_PAUSE_MS)
 
@@ -66,8 +72,8 @@ export function CommentComposer({ ref, onSend }: CommentComposerProps) {
           <TextInput
             ref={input}
             autoFocus
-            value={text}
-            onChangeText={setText}
+            value={draft.text}
+            onChangeText={draft.setText}
             onFocus={() => setPanel(null)}
             placeholder="请输入..."
             placeholderTextColor={findColor('home_string_1')}
@@ -81,14 +87,16 @@ export function CommentComposer({ ref, onSend }: CommentComposerProps) {
           <Image source={generalIcons('detail_headIinput_small')} style={styles.icon} />
         </IconButton>
         <TouchableOpacity accessibilityRole="button" onPress={send} style={styles.send}>
-          <Text style={styles.sendText}>发送</Text>
+          <Text style={styles.sendText}>{draft.isSending ? '发送中' : '发送'}</Text>
         </TouchableOpacity>
       </View>
-      {panel === 'photo' && <PhotoPanel photo={photo} onAdd={() => void photos.openImagePicker()} onRemove={() => setPhoto(null)} />}
-      {panel === 'emoji' && <EmojiSheet onChoose={(emoji) => setText((typed) => typed + emoji)} onClose={() => setPanel(null)} />}
+      {panel === 'photo' && (
+        <PhotoPanel photo={draft.photo} onAdd={() => void photos.openImagePicker()} onRemove={() => draft.setPhoto(null)} />
+      )}
+      {panel === 'emoji' && <EmojiSheet onChoose={(emoji) => draft.setText(draft.text + emoji)} onClose={() => setPanel(null)} />}
     </KeyboardAvoidingView>
   )
-}
+})
 
 /** Nothing when the picture can't be made ready; an upload that fails leaves the comment without it. */
 async function upload(photos: PhotoHandler, photo: PickedPhoto): Promise<Attachment[] | null> {

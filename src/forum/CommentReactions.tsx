@@ -30,7 +30,7 @@ export function CommentReactions({ time, isLiked, likeCount, onReply, onLike }: 
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="喜欢"
-        accessibilityState={{ selected: isLiked }}
+        aria-selected={isLiked}
         hitSlop={10}
         onPress={like}
         style={styles.reaction}

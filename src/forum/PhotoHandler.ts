@@ -26,6 +26,7 @@ type PhotoHandlerOptions = {
 
 const QUALITY = 0.8
 const MOST_PIXELS_WIDE = 1280
+const UPLOAD_TIMEOUT_MS = 60_000
 
 /** The way of a picture from the phone to the upload service. */
 export class PhotoHandler {
@@ -66,7 +67,7 @@ export class PhotoHandler {
         token: (await load(STORED_KEYS.accessToken)) ?? '',
         cid: (await load(STORED_KEYS.cid)) ?? '',
       }
-      const { text } = await sendHttp({ url: api.uploadSingle.url, method: 'POST', headers, body })
+      const { text } = await sendHttp({ url: api.uploadSingle.url, method: 'POST', headers, body, timeout: UPLOAD_TIMEOUT_MS })
       return parseBody(text) as { data?: { path?: string } } | null
     })
     return reply?.data?.path ?? ''

@@ -1,4 +1,4 @@
-import { orderReplies, parsePostIdPath } from './comments'
+import { isDeepAnswer, joinThreads, orderAnswers, parsePostIdPath, readComment, readComments } from './comments'
 
 test.each([
   [
@@ -6,18 +6,60 @@ test.each([
     ['10', '11'],
   ],
   ['[10, 11,,12]', ['10', '11', '12']],
+  ['["1234567890123456789","2"]', ['1234567890123456789', '2']],
   ['  ', []],
   [7, []],
 ])('the path %j leads over %j', (path, ids) => expect(parsePostIdPath(path)).toEqual(ids))
 
+test('what a forum and a newspaper send reads the same, and odd values do no harm', () => {
+  const said = { postId: '1', nickname: '阿明', likeCount: '4' }
+  const onPost = { ...said, isLike: 'y', threadCount: 2, nickname1: '老李', childrenReplies: [{ postId: '2' }] } as const
+  const onIssue = { ...said, likeStatus: 'y', childrenSize: '2', toNickname: '老李', childrenReplies: [{ postId: '2' }] } as const
+  expect(readComment({ ...onPost, childrenReplies: [{ postId: '2' }] })).toEqual(
+    readComment({ ...onIssue, childrenReplies: [{ postId: '2' }] }),
+  )
+  expect(readComments([null, { postId: 3, postContent: {}, attachments: [{ url: ['x'] }], likeCount: 'many' }])).toMatchObject([
+    { postId: '3', postContent: '', picture: '', likeCount: 0, path: ['3'], answers: [] },
+  ])
+})
+
 test('answers stand under the reply that they belong to, the latest reply first', () => {
-  const replies = [
+  const answers = [
     { postId: '11', postIdPath: '[10,11]', postTime: 1_000 },
     { postId: '12', postIdPath: '[10,11,12]', postTime: 9_000 },
     { postId: '14', postIdPath: '[10,13,14]', postTime: 3_000 },
     { postId: '15', postIdPath: '[10,11,15]', postTime: 9_500 },
     { postId: '13', postIdPath: '[10,13]', postTime: 2_000 },
-    { postIdPath: '' },
+    { postId: '16', postIdPath: '', postTime: 500 },
   ]
-  expect(orderReplies(replies).map(({ postId }) => postId)).toEqual(['13', '14', '11', '15', '12'])
+  const head = readComment({ postId: '10', childrenReplies: answers })
+  const shown = orderAnswers(head).map((answer) => [answer.postId, isDeepAnswer(head, answer)])
+  expect(shown).toEqual([
+    ['13', false],
+    ['14', true],
+    ['11', false],
+    ['15', true],
+    ['12', true],
+    ['16', false],
+  ])
+})
+
+test('answers that come as rows of their own join their thread, and a row that comes twice shows once', () => {
+  const rows = readComments([
+    { postId: '1', childrenSize: 1 },
+    { postId: '2', postIdPath: '[90,1,2]' },
+    { postId: '4', postIdPath: '[90,3,4]' },
+    { postId: '5', postIdPath: '[90,1,2,5]' },
+    { postId: '1', childrenSize: 1, likeCount: 7 },
+  ])
+  const threads = joinThreads(rows).map(({ postId, likeCount, size, answers }) => [
+    postId,
+    likeCount,
+    size,
+    answers.map((each) => each.postId),
+  ])
+  expect(threads).toEqual([
+    ['1', 7, 2, ['2', '5']],
+    ['4', 0, 0, []],
+  ])
 })

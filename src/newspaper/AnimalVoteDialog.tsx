@@ -81,7 +81,7 @@ function AnimalChoice({ name, count, isChosen, onPress }: AnimalChoiceProps) {
     <Pressable
       accessibilityRole="radio"
       accessibilityLabel={name}
-      accessibilityState={{ checked: isChosen }}
+      aria-checked={isChosen}
       onPress={onPress}
       style={[styles.choice, isChosen ? styles.chosen : null]}
     >

@@ -88,7 +88,7 @@ function IssueTab({ label, isChosen, isLast, onPress }: IssueTabProps) {
   return (
     <Pressable
       accessibilityRole="tab"
-      accessibilityState={{ selected: isChosen }}
+      aria-selected={isChosen}
       onPress={isChosen ? undefined : onPress}
       style={[styles.tab, isLast ? null : styles.divided]}
     >

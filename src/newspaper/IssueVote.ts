@@ -24,12 +24,11 @@ export class IssueVote {
   }
 
   /** The former tally shows until the new one has come. */
-  load(subject: Subject): void {
+  async load(subject: Subject): Promise<void> {
     this.subject = subject
     const isCurrent = this.requests.next()
-    zozozuvArticleDetailStore.voteRequest({ ...subject, voteType: VOTE_TYPE }, (ok, tally) => {
-      if (ok && isCurrent()) this.setTally(tally)
-    })
+    const tally = await zozozuvArticleDetailStore.voteRequest({ ...subject, voteType: VOTE_TYPE })
+    if (tally && isCurrent()) this.setTally(tally)
   }
 
   openDialog(): void {
@@ -41,14 +40,14 @@ export class IssueVote {
   }
 
   /** The service decides who may vote how often; a refusal changes nothing. */
-  cast(option: VoteOption): void {
+  async cast(option: VoteOption): Promise<void> {
     this.choice = option
     this.closeDialog()
     const { subject } = this
     if (!subject) return
-    zozozuvArticleDetailStore.addVoteRequest(subject.gameType, subject.year, subject.issue, option.animal, VOTE_TYPE, (ok) => {
-      if (ok && subject === this.subject) this.load(subject)
-    })
+    const { gameType, year, issue } = subject
+    const isCounted = await zozozuvArticleDetailStore.addVoteRequest(gameType, year, issue, option.animal, VOTE_TYPE)
+    if (isCounted && subject === this.subject) void this.load(subject)
   }
 
   private setTally(tally: VoteTally): void {

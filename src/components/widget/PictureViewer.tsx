@@ -72,7 +72,7 @@ function Viewer({ pictures, startIndex: wanted = 0, onClose, onPageChange, heade
         })}
       </Animated.View>
       <View style={[styles.header, { top }]}>
-        {header ?? <ViewerHeader position={`${index + 1}/${pictures.length}`} onClose={onClose} />}
+        {header ?? <ViewerHeader position={pictures.length > 1 ? `${index + 1}/${pictures.length}` : ''} onClose={onClose} />}
       </View>
       {footer && <View style={[styles.footer, { bottom }]}>{footer}</View>}
     </View>
@@ -82,7 +82,7 @@ function Viewer({ pictures, startIndex: wanted = 0, onClose, onPageChange, heade
 function ViewerHeader({ position, onClose }: { position: string; onClose: () => void }) {
   return (
     <>
-      <Text style={styles.position}>{position}</Text>
+      {position !== '' && <Text style={styles.position}>{position}</Text>}
       <IconButton size={CLOSE} label="关闭" onPress={onClose} style={styles.close}>
         <View style={styles.closeGround}>
           <CloseMark width={CLOSE * 0.7} height={CLOSE * 0.7} color="#fff" />

@@ -27,11 +27,6 @@ beforeEach(async () => {
     '/getDetailStats': () => ok({ totalLikeCount: 5 }),
     '/isIssuesHaveData': () => ok({ issues: ['2025195', '2025193'] }),
     '/a6/issueList': () => ({ data: [{ year: 2025, issues: numbers.map((issue) => ({ issue, issueShort: issue.slice(4) })) }] }),
-    '/gr/a6/issue/currentInfo': () => ({
-      code: 0,
-      lastOpenCode: '02,14,26,38,45,49,07',
-      data: { lastIssue: '2025195', issue: '2025196', beginTime: '2025-07-14 21:32:00', endTime: '2025-07-15 21:32:00' },
-    }),
     '/gr/a6/current': () => ({ nextCompleteIssue: '2025196' }),
     '/getDetailByIndex': ({ issue = '' }) => ok(page(issue)),
     '/popularGraphic': ({ issueId }) => ok({ postContent: issueId }),
@@ -79,40 +74,58 @@ test('what belongs to an issue left behind is dropped, however late it comes', a
   expect([detail.issue.issueId, detail.vote.tally]).toEqual(['id-2025193', { 1: { vote: '2025193' } }])
 })
 
+test('an issue without the newspaper leaves no other picture under its title', async () => {
+  void detail.load()
+  await settle(1000)
+  answers['/getDetailByIndex'] = () => ok({})
+  void detail.turnTo({ year: 2025, issue: '2025180' })
+  await settle(1000)
+  expect([detail.issue.issueId, detail.issue.imgPath, detail.solution, detail.pageFailure]).toEqual([undefined, undefined, {}, null])
+  expect(detail.issue.newspaperName).toBe('跑狗图')
+})
+
 test.each([
-  ['did not appear', () => ok({})],
   ['is refused', () => ({ success: false, errMessage: '繁忙' })],
   ['can not be reached', () => 'down'],
-])('an issue that %s leaves no other picture under its title, and one can leaf on', async (_reason, answer) => {
+])('an issue that %s can be asked for again', async (_reason, answer) => {
   void detail.load()
   await settle(1000)
   answers['/getDetailByIndex'] = answer
   void detail.turnTo({ year: 2025, issue: '2025180' })
   await settle(1000)
-  expect([detail.issue.issueId, detail.issue.imgPath, detail.commentedIssue, detail.solution]).toEqual([undefined, undefined, null, {}])
+  expect([detail.issue.issueId, detail.issue.imgPath]).toEqual([undefined, undefined])
+  expect([detail.issue.newspaperName, detail.issue.totalLikeCount]).toEqual(['跑狗图', 5])
+  expect(detail.pageFailure).toBeTruthy()
 
   answers['/getDetailByIndex'] = ({ issue = '' }) => ok(page(issue))
-  void detail.turnTo({ year: 2025, issue: '2025195' })
+  void detail.refresh()
   await settle()
-  expect(detail.issue.issueId).toBe('id-2025195')
+  expect([detail.issue.issueId, detail.pageFailure]).toEqual(['id-2025180', null])
 })
 
-test('coming back, the reader finds the first issue again, whole', async () => {
+test('coming back, the reader finds the issue that he left, and its news', async () => {
   void detail.load()
   await settle(1000)
   void detail.turnTo({ year: 2025, issue: '2025193' })
   await settle()
+  answers['/getDetailStats'] = () => ok({ totalLikeCount: 6 })
+  answers['/popularGraphic'] = () => 'down'
+  void detail.load()
+  expect(detail.status).toBe('ready')
+  await settle(1000)
+  expect([detail.issue.issue, detail.issueNumber, detail.issue.totalLikeCount]).toEqual(['2025193', '2025193', 6])
+  expect(detail.solution).toEqual({ postContent: 'id-2025193' })
+})
+
+test('without the list of issues the picture shows all the same, and the list can come later', async () => {
   answers['/isIssuesHaveData'] = () => 500
   void detail.load()
   await settle(1000)
-  expect([detail.issue.issue, detail.issueNumber, detail.vote.tally]).toEqual(['2025194', '2025194', { 1: { vote: '2025194' } }])
-})
-
-test('without the list of issues the picture shows all the same', async () => {
-  answers['/gr/a6/issue/currentInfo'] = () => 500
-  void detail.load()
+  expect([detail.status, detail.issue.issueId, detail.hasNoIssueList]).toEqual(['ready', 'id-2025194', true])
+  answers['/isIssuesHaveData'] = () => ok({ issues: ['2025193'] })
+  void detail.refresh()
   await settle(1000)
-  expect([detail.status, detail.issue.issueId, detail.hasNoIssueList, detail.commentedIssue]).toEqual(['ready', 'id-2025194', true, null])
+  expect([detail.hasNoIssueList, detail.issueNumber]).toEqual([false, '2025194'])
 })
 
 test('an unknown issue is asked for twice', async () => {

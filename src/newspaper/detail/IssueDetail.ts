@@ -4,10 +4,11 @@ import type { Count } from '@/app/base/records'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import type { GraphicSolutionRecord } from '@/graphic/types'
+import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
+import { IssueDraw } from '@/lottery/IssueDraw'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { handleApiRequestWtihGenericsParameters, handleGeneralApiRequest, request, requestWoithParamStr } from '@/net/client'
+import { ask, Refusal } from '@/net/ask'
 import { messageOf, orElse } from '@/net/diagnostics'
-import { IssueDraw } from '@/newspaper/IssueDraw'
 import { issuesOfYear, positionOf } from '@/newspaper/issueList'
 import { IssueVote } from '@/newspaper/IssueVote'
 import type { IssueChoice, IssueListYear, NewspaperIssue } from '@/newspaper/types'
@@ -21,8 +22,10 @@ const PAUSE_BETWEEN_LOADS_MS = 200
 export class IssueDetail {
   status: 'loading' | 'failed' | 'ready' = 'loading'
   errorText = ''
-  /** Has no `issueId` when the newspaper did not appear with the chosen issue. */
+  /** Has no `issueId` when the newspaper did not appear with the chosen issue, or that issue did not come. */
   issue: NewspaperIssue = {}
+  /** Why the chosen issue did not come. */
+  pageFailure: string | null = null
   /** The issues to leaf through; empty until known. */
   issueList: IssueListYear[] = []
   hasNoIssueList = false
@@ -30,8 +33,6 @@ export class IssueDetail {
   year: Count = ''
   issueNumber = ''
   solution: GraphicSolutionRecord = {}
-  /** The reader comes for the comments. */
-  startsAtComments: boolean
   readonly draw = new IssueDraw()
   readonly vote = new IssueVote()
 
@@ -40,9 +41,8 @@ export class IssueDetail {
   private readonly loads = latest()
   private readonly choices = latest()
 
-  constructor(targetId: string, startsAtComments = false) {
+  constructor(targetId: string) {
     this.targetId = targetId
-    this.startsAtComments = startsAtComments
     makeAutoObservable(this, {}, { deep: false, autoBind: true })
   }
 
@@ -55,23 +55,29 @@ export class IssueDetail {
     return positionOf(issues, this.issueNumber) + 1 < issues.length
   }
 
-  /** The issue whose comments show; null before they may load. */
-  get commentedIssue(): string | null {
-    return (this.issueList.length > 0 && this.issue.issueId) || null
-  }
-
-  /** Runs whenever the screen comes to the front, and always opens the issue that it was made for. */
+  /** Runs whenever the screen comes to the front. The reader finds the issue that he left. */
   async load(): Promise<void> {
+    if (this.status === 'ready') return this.refresh()
     const isCurrent = this.loads.next()
     this.setStatus('loading')
     const found = await findIssue(this.targetId)
     if (!isCurrent()) return
     if (typeof found === 'string') return this.setStatus('failed', found)
     this.showIssue(found)
-    if (this.issueList.length > 0) this.start()
     this.setStatus('ready')
-    void this.loadCounters(isCurrent)
-    void this.loadIssueList(isCurrent)
+    void this.loadCounters()
+    void this.loadIssueList()
+  }
+
+  /** Loads anew all about the issue, behind what shows. */
+  async refresh(): Promise<void> {
+    const { year, issueNumber: issue } = this
+    if (this.pageFailure !== null) return this.turnTo({ year, issue })
+    void this.loadCounters()
+    if (this.issueList.length === 0) return this.loadIssueList()
+    this.loadDraw()
+    this.loadVotes()
+    void this.loadSolution()
   }
 
   /** Shows another issue of the newspaper. */
@@ -80,22 +86,30 @@ export class IssueDetail {
     this.loadDraw()
     this.loadVotes()
     const page = this.pageOf(year, issue)
-    const answer = await orElse('getDetailByIndexRequest', null, () => this.pages.read(page))
-    if (!isCurrent()) return
-    if (!answer?.success) DVToast.toast(answer?.errMessage || FAILED)
-    this.showIssue(answer?.success && answer.data?.issueId ? answer.data : page)
+    try {
+      const found = await this.pages.read(page)
+      if (!isCurrent()) return
+      this.showIssue(found.issueId ? found : { newspaperName: this.issue.newspaperName, ...page })
+    } catch (failure) {
+      if (!isCurrent()) return
+      this.showIssue({ ...this.issue, ...page, issueId: undefined, imgPath: undefined }, messageOf(failure) || FAILED)
+    }
     void this.loadSolution()
     this.prepareNeighbours()
   }
 
-  /** The readers' favourite explanation of the picture. */
+  /** The readers' favourite explanation of the picture. One that shows stays when the connection breaks. */
   async loadSolution(): Promise<void> {
     const { issueId } = this.issue
     if (!issueId) return this.setSolution({})
-    const reply = await handleGeneralApiRequest<GraphicSolutionRecord>('requestPopularGraphic', { issueId })
-    if (issueId !== this.issue.issueId) return
-    this.setSolution((reply.success && reply.data) || {})
-    if (!reply.success) DVToast.toast(reply.errMessage)
+    try {
+      const solution = await ask<GraphicSolutionRecord | undefined>('requestPopularGraphic', { issueId })
+      if (issueId === this.issue.issueId) this.setSolution(solution ?? {})
+    } catch (failure) {
+      if (issueId !== this.issue.issueId) return
+      if (failure instanceof Refusal) this.setSolution({})
+      DVToast.toast(messageOf(failure) || FAILED)
+    }
   }
 
   /** For answers that may come after the reader has turned to another issue. */
@@ -111,33 +125,28 @@ export class IssueDetail {
     this.pages.prepare(neighbours.map(({ issue }) => this.pageOf(this.year, String(issue))))
   }
 
-  private async loadCounters(isCurrent: () => boolean): Promise<void> {
+  private async loadCounters(): Promise<void> {
     const { issueId = '' } = this.issue
-    const reply = await orElse('Issue counters', null, () =>
-      handleApiRequestWtihGenericsParameters<NewspaperIssue>('gameTypeNewspaperIssueGetDetailStatsRequest', { issueId }),
+    const counters = await orElse('Issue counters', {}, () =>
+      ask<NewspaperIssue | undefined>('gameTypeNewspaperIssueGetDetailStatsRequest', { issueId }),
     )
-    if (isCurrent() && reply?.success) this.changeIssue(issueId, () => reply.data ?? {})
+    this.changeIssue(issueId, () => counters ?? {})
   }
 
-  private async loadIssueList(isCurrent: () => boolean): Promise<void> {
+  private async loadIssueList(): Promise<void> {
     const { issue, gameCode } = this
     const { gameType, year, seriesCode, newspaperCode } = issue
-    const replies = await orElse('Issue list', [], () =>
-      Promise.all([
-        requestWoithParamStr('kvTkIssueListRequest', `${gameCode}/issueList`),
-        request('isIssuesHaveDataRuest', { gameType, year, seriesCode, newspaperCode, issues: neighbourIssues(issue.issue) }),
-        requestWoithParamStr('currentInfoRequest', `gr/${gameCode}/issue/currentInfo`),
-      ]),
-    )
-    if (!isCurrent()) return
-    const [catalogue, published] = replies.every(({ success }) => success) ? replies : []
-    this.setIssueList(publishedIssues(catalogue?.data, issue, published?.data?.issues))
+    const neighbours = { gameType, year, seriesCode, newspaperCode, issues: neighbourIssues(issue.issue) }
+    const [catalogue, published] = await Promise.all([
+      zozozuvArticleDetailStore.requestCurrentIssueList(gameCode),
+      orElse('Published issues', null, () => ask<{ issues?: unknown } | undefined>('isIssuesHaveDataRuest', neighbours)),
+    ])
+    this.setIssueList(catalogue && published ? publishedIssues(catalogue, issue, published.issues) : [])
   }
 
-  /** An empty list leaves the former one. */
   private setIssueList(list: IssueListYear[]): void {
-    if (list.length > 0) this.issueList = list
-    this.hasNoIssueList = this.issueList.length === 0
+    this.issueList = list
+    this.hasNoIssueList = list.length === 0
     if (list.length > 0) this.start()
   }
 
@@ -178,8 +187,9 @@ export class IssueDetail {
     this.errorText = errorText
   }
 
-  private showIssue(issue: NewspaperIssue): void {
+  private showIssue(issue: NewspaperIssue, failure: string | null = null): void {
     this.issue = issue
+    this.pageFailure = failure
   }
 
   private setSolution(solution: GraphicSolutionRecord): void {
@@ -189,18 +199,16 @@ export class IssueDetail {
 
 /** The issue, or why it can't be shown. The service finds some issues only at the second try, among the closed ones. */
 async function findIssue(issueId: string): Promise<NewspaperIssue | string> {
-  try {
-    let hasAnswered = false
-    for (const latestIssueIfClose of [0, 1]) {
-      const { success, data } = await handleApiRequestWtihGenericsParameters<NewspaperIssue>(
-        'gameTypeNewspaperIssueGetDetailByIdV1Request',
-        { issueId, latestIssueIfClose },
-      )
-      if (success && data?.issueId) return data
-      hasAnswered = success
+  let reason = ''
+  for (const latestIssueIfClose of [0, 1]) {
+    try {
+      const issue = await ask<NewspaperIssue | undefined>('gameTypeNewspaperIssueGetDetailByIdV1Request', { issueId, latestIssueIfClose })
+      if (issue?.issueId) return issue
+      reason = '找不到该期刊'
+    } catch (failure) {
+      reason = messageOf(failure) || FAILED
+      if (!(failure instanceof Refusal)) return reason
     }
-    return hasAnswered ? '找不到该期刊' : FAILED
-  } catch (failure) {
-    return messageOf(failure) || FAILED
   }
+  return reason
 }

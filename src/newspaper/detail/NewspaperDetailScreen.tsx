@@ -13,13 +13,13 @@ import { IssueDetail } from './IssueDetail'
 
 export default observer(function NewspaperDetailScreen({ route }: ScreenProps<NewspaperRoutes, 'NewspaperDetail'>) {
   const { top } = DVUseInsets()
-  const [detail] = useState(() => new IssueDetail(route.params.targetId, route.params.showComment))
+  const [detail] = useState(() => new IssueDetail(route.params.targetId))
   useFocusEffect(useCallback(() => void detail.load(), [detail]))
 
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       {detail.status === 'ready' ? (
-        <IssueContent detail={detail} />
+        <IssueContent detail={detail} startsAtComments={route.params.showComment} />
       ) : (
         <>
           <DVNavigationBar title="" />

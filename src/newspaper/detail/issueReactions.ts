@@ -1,6 +1,5 @@
 import { emitEvent, EVENT_TYPES } from '@/app/base/events'
-import type { Count, Flag } from '@/app/base/records'
-import { userStore } from '@/app/UserStore'
+import { toggleFavourite, toggleLike } from '@/app/toggles'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { DVToast } from '@/components/widget/DVToast'
 import type { NewspaperIssue } from '@/newspaper/types'
@@ -15,54 +14,38 @@ export function hasPicture(issue: NewspaperIssue): issue is OpenIssue {
   return isThere
 }
 
-const opposite = (flag?: Flag): Flag => (flag === 'y' ? 'n' : 'y')
-
-/** A like or favourite that ends takes one away, a new one adds one. */
-export const countAfter = (flag: Flag | undefined, count: Count = 0): number => Math.max(0, (Number(count) || 0) + (flag === 'y' ? -1 : 1))
-
-/** As it is now: an answer to an earlier press may have changed it. */
-const newest = (detail: IssueDetail, issue: OpenIssue): NewspaperIssue => (detail.issue.issueId === issue.issueId ? detail.issue : issue)
-
-export function subscribe(detail: IssueDetail): void {
+export async function subscribe(detail: IssueDetail): Promise<void> {
   const { issue } = detail
   if (!hasPicture(issue)) return
-  userStore.likeToggleRequest(issue.gameType ?? '', issue.seriesCode ?? '', 's', 'l', (ok) => {
-    if (!ok) return
-    showCentredToast(newest(detail, issue).seriesLikeStatus === 'y' ? '取消订阅成功' : '订阅成功')
-    detail.changeIssue(issue.issueId, ({ seriesLikeStatus }) => ({ seriesLikeStatus: opposite(seriesLikeStatus) }))
-    detail.prepareNeighbours()
-  })
+  const now = await toggleLike('series', issue.seriesCode ?? '', issue.gameType ?? '', { flag: issue.seriesLikeStatus })
+  if (!now) return
+  showCentredToast(now.flag === 'y' ? '订阅成功' : '取消订阅成功')
+  detail.changeIssue(issue.issueId, () => ({ seriesLikeStatus: now.flag }))
+  detail.prepareNeighbours()
 }
 
-export function like(detail: IssueDetail): void {
+export async function like(detail: IssueDetail): Promise<void> {
   const { issue } = detail
   if (!hasPicture(issue)) return
-  const { issueId } = issue
-  userStore.likeToggleRequest(issue.newspaperCode, issueId, 't', 'l', (ok) => {
-    if (!ok) return
-    const { likeStatus, totalLikeCount } = newest(detail, issue)
-    const likeCount = countAfter(likeStatus, totalLikeCount)
-    detail.changeIssue(issueId, ({ seriesLikeStatus }) => ({
-      likeStatus: opposite(likeStatus),
-      totalLikeCount: likeCount,
-      seriesLikeStatus: likeStatus === 'y' ? seriesLikeStatus : 'y',
-    }))
-    emitEvent(EVENT_TYPES.ISSUE_DETAIL_LIKE_CHANGES, { targetId: issueId, likeCount })
-    showCentredToast(likeStatus === 'y' ? '取消喜欢成功' : '喜欢成功')
-  })
+  const { issueId: targetId, likeStatus, totalLikeCount } = issue
+  const now = await toggleLike('issue', targetId, issue.newspaperCode, { flag: likeStatus, count: totalLikeCount })
+  if (!now) return
+  // Who likes an issue also subscribes to its series.
+  detail.changeIssue(targetId, ({ seriesLikeStatus }) => ({
+    likeStatus: now.flag,
+    totalLikeCount: now.count,
+    seriesLikeStatus: now.flag === 'y' ? 'y' : seriesLikeStatus,
+  }))
+  emitEvent(EVENT_TYPES.ISSUE_DETAIL_LIKE_CHANGES, { targetId, likeCount: now.count })
+  showCentredToast(now.flag === 'y' ? '喜欢成功' : '取消喜欢成功')
 }
 
-export function favourite(detail: IssueDetail): void {
+export async function favourite(detail: IssueDetail): Promise<void> {
   const { issue } = detail
   if (!hasPicture(issue)) return
-  const { issueId } = issue
-  userStore.favoriteToggleRequest(issue.newspaperCode, issueId, 't', (ok) => {
-    if (!ok) return
-    const { favoriteStatus, favoriteCount } = newest(detail, issue)
-    detail.changeIssue(issueId, () => ({
-      favoriteStatus: opposite(favoriteStatus),
-      favoriteCount: countAfter(favoriteStatus, favoriteCount),
-    }))
-    showCentredToast(favoriteStatus === 'y' ? '取消收藏成功' : '收藏成功')
-  })
+  const { issueId, newspaperCode, favoriteStatus, favoriteCount } = issue
+  const now = await toggleFavourite('issue', issueId, newspaperCode, { flag: favoriteStatus, count: favoriteCount })
+  if (!now) return
+  detail.changeIssue(issueId, () => ({ favoriteStatus: now.flag, favoriteCount: now.count }))
+  showCentredToast(now.flag === 'y' ? '收藏成功' : '取消收藏成功')
 }

@@ -4,22 +4,23 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { goBack } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
 import { findColor } from '@/components/widget/ColorTheme'
-import { unit } from '@/components/widget/layout'
-import { ScreenBar } from '@/lottery/ScreenBar'
+import { DVUseInsets, unit } from '@/components/widget/layout'
 import { IssueFilterSheet, type IssueFilterSheetHandle } from '@/newspaper/IssueFilterSheet'
 import { IssueTabBar } from '@/newspaper/IssueTabBar'
+import { PageTitleBar } from '@/newspaper/PageTitleBar'
 import type { NewspaperRoutes } from '@/newspaper/routes'
 import { AnimalVoteCell } from './AnimalVoteCell'
 import { useVotingRecords } from './useVotingRecords'
 
 export default observer(function VotingRecordsScreen({ route }: ScreenProps<NewspaperRoutes, 'VotingRecords'>) {
   const { records, tally, choose } = useVotingRecords(route.params)
+  const { top } = DVUseInsets()
   const sheet = useRef<IssueFilterSheetHandle>(null)
 
   if (!records) return <ActivityIndicator size="large" color={findColor('home_string_1')} style={styles.loading} />
   return (
-    <View style={styles.screen}>
-      <ScreenBar title="投票记录">{records.issue !== '' && <Text style={styles.issue}>第{records.issue}期</Text>}</ScreenBar>
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <PageTitleBar title="投票记录">{records.issue !== '' && <Text style={styles.issue}>第{records.issue}期</Text>}</PageTitleBar>
       <IssueTabBar {...records} chooseItem={choose} onOpenMore={() => sheet.current?.show()} />
       <AnimalVoteCell data={tally} onBackPress={goBack} />
       <IssueFilterSheet
@@ -38,5 +39,5 @@ const styles = StyleSheet.create({
   loading: { flex: 1, backgroundColor: '#F2F2F2' },
   // In a browser the stack lets a screen grow with its content; this one keeps to the window.
   screen: { ...StyleSheet.absoluteFill, backgroundColor: findColor('home_bg') },
-  issue: { marginRight: unit(20), color: '#34C759', fontSize: unit(28) },
+  issue: { color: '#34C759', fontSize: unit(28) },
 })

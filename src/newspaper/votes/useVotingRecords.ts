@@ -15,10 +15,10 @@ export function useVotingRecords({ gameType, year, issue }: NewspaperRoutes['Vot
 
   useEffect(() => {
     const code = lotteryStore.findGameByType('gameType', gameType)?.gameTypeCode ?? lotteryStore.choseLotteryType ?? ''
-    vote.load({ year, issue, gameType })
-    void zozozuvArticleDetailStore.requestCurrentIssueList(code, (ok, issueList) =>
-      setRecords(ok ? { issueList, year, issue: String(issue) } : { issueList: [], year: '', issue: '' }),
-    )
+    void vote.load({ year, issue, gameType })
+    void zozozuvArticleDetailStore
+      .requestCurrentIssueList(code)
+      .then((issueList) => setRecords(issueList ? { issueList, year, issue: String(issue) } : { issueList: [], year: '', issue: '' }))
   }, [vote, gameType, year, issue])
 
   const choose = useCallback(

@@ -19,8 +19,8 @@ const PATIENCE_MS = 200
 
 const heightOf = ({ width, height }: Size): number => (width > 0 && height > 0 ? (PICTURE_WIDTH * height) / width : PLAIN_HEIGHT)
 
-/** The newspaper page as wide as the screen. Until a new one is there, its place keeps the height of the former. */
-export function IssuePicture({ url }: { url: string }) {
+/** A newspaper page as wide as the screen. Until a new one is there, its place keeps the height of the former. */
+export function PagePicture({ url }: { url: string }) {
   const [isViewerOpen, setViewerOpen] = useState(false)
   const [shown, setShown] = useState({ url: '', height: PLAIN_HEIGHT })
   const [failedUrl, setFailedUrl] = useState('')
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     height: unit(88),
     margin: unit(40),
     borderRadius: unit(44),
-    backgroundColor: 'rgba(255, 255, 255, 0.25)',
+    backgroundColor: 'rgba(0, 0, 0, 0.35)',
   },
   failure: { alignItems: 'center', justifyContent: 'center', height: PLAIN_HEIGHT },
   failureText: { color: findColor('home_string_1'), fontSize: unit(26) },

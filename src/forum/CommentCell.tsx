@@ -2,32 +2,30 @@ import { memo, useMemo } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatTimestamp, getTimeDifferenceInMinutes } from '@/app/base/dates'
 import { useTapLimit } from '@/app/base/limitTaps'
-import { isEmptyStr } from '@/app/base/texts'
 import { findColor } from '@/components/widget/ColorTheme'
 import { fastImageIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { CommentPicture } from '@/forum/CommentPicture'
-import { CommentReactions } from '@/forum/CommentReactions'
-import { orderReplies, parsePostIdPath, type IssueComment } from '@/forum/comments'
-import { UserAvatar } from '@/forum/UserAvatar'
+import { CommentPicture } from './CommentPicture'
+import { CommentReactions } from './CommentReactions'
+import { isDeepAnswer, orderAnswers, type Comment } from './comments'
+import { UserAvatar } from './UserAvatar'
 
 export const CommentClickAction = { likeAction: 0, replyAction: 1, expandAction: 2 } as const
 
 export type CommentClickAction = (typeof CommentClickAction)[keyof typeof CommentClickAction]
 
-type IssueCommentCellProps = {
-  cellModel: IssueComment
-  focusClick: (comment: IssueComment, action: CommentClickAction) => void
-  replyItemAction: (comment: IssueComment, reply: IssueComment, action: CommentClickAction) => void
+type CommentCellProps = {
+  cellModel: Comment
+  focusClick: (comment: Comment, action: CommentClickAction) => void
+  replyItemAction: (comment: Comment, reply: Comment, action: CommentClickAction) => void
 }
 
 const EXPAND_PAUSE_MS = 3000
 
-/** A comment on an issue with its thread. */
-export const IssueCommentCell = memo(function IssueCommentCell({ cellModel, focusClick, replyItemAction }: IssueCommentCellProps) {
-  const replies = useMemo(() => orderReplies(cellModel.childrenReplies), [cellModel.childrenReplies])
-  const size = Number(cellModel.childrenSize)
-  const loaded = cellModel.childrenReplies?.length ?? 0
+/** A comment with its thread. */
+export const CommentCell = memo(function CommentCell({ cellModel, focusClick, replyItemAction }: CommentCellProps) {
+  const { size, answers } = cellModel
+  const shown = useMemo(() => orderAnswers(cellModel), [cellModel])
   return (
     <View style={styles.cell}>
       <View style={styles.row}>
@@ -47,17 +45,12 @@ export const IssueCommentCell = memo(function IssueCommentCell({ cellModel, focu
         </View>
       </View>
       {size > 0 &&
-        replies.map((reply) => (
-          <Reply
-            key={reply.postId}
-            reply={reply}
-            headName={cellModel.nickname}
-            onPress={(action) => replyItemAction(cellModel, reply, action)}
-          />
+        shown.map((reply) => (
+          <Reply key={reply.postId} reply={reply} head={cellModel} onPress={(action) => replyItemAction(cellModel, reply, action)} />
         ))}
-      {size > loaded && (
+      {size > answers.length && (
         <ExpandRow
-          label={loaded > 0 ? '展开更多条回复' : `展开${size}条回复`}
+          label={answers.length > 0 ? '展开更多条回复' : `展开${size}条回复`}
           onPress={() => focusClick(cellModel, CommentClickAction.expandAction)}
         />
       )}
@@ -65,20 +58,20 @@ export const IssueCommentCell = memo(function IssueCommentCell({ cellModel, focu
   )
 })
 
-type ReplyProps = { reply: IssueComment; headName?: string; onPress: (action: CommentClickAction) => void }
+type ReplyProps = { reply: Comment; head: Comment; onPress: (action: CommentClickAction) => void }
 
-function Reply({ reply, headName, onPress }: ReplyProps) {
-  const answersReply = parsePostIdPath(reply.postIdPath).length > 2
+function Reply({ reply, head, onPress }: ReplyProps) {
+  const isDeep = isDeepAnswer(head, reply)
   return (
-    <View style={[styles.row, styles.reply, answersReply ? styles.deepReply : null]}>
+    <View style={[styles.row, styles.reply, isDeep ? styles.deepReply : null]}>
       <UserAvatar user={reply} size={41.6} />
       <View style={styles.body}>
         <Text numberOfLines={2} style={styles.replyName}>
-          {reply.nickname} › {answersReply ? reply.toNickname : headName}
+          {reply.nickname} › {isDeep ? reply.toNickname : head.nickname}
         </Text>
         <Said by={reply} />
         <CommentReactions
-          time={getTimeDifferenceInMinutes(reply.postTime ?? '')}
+          time={getTimeDifferenceInMinutes(reply.postTime)}
           isLiked={reply.likeStatus === 'y'}
           likeCount={reply.likeCount}
           onReply={() => onPress(CommentClickAction.replyAction)}
@@ -89,12 +82,11 @@ function Reply({ reply, headName, onPress }: ReplyProps) {
   )
 }
 
-function Said({ by: { postContent, attachments } }: { by: IssueComment }) {
-  const picture = attachments?.[0]?.url
+function Said({ by: { postContent, picture } }: { by: Comment }) {
   return (
     <>
-      {!isEmptyStr(postContent) && <Text style={styles.text}>{postContent}</Text>}
-      {picture && <CommentPicture path={picture} />}
+      {postContent.trim() !== '' && <Text style={styles.text}>{postContent}</Text>}
+      {picture !== null && <CommentPicture path={picture} />}
     </>
   )
 }

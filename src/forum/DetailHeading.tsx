@@ -1,0 +1,21 @@
+import { StyleSheet, Text } from 'react-native'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
+
+/** Above a part of a detail. */
+export const DetailHeading = ({ text }: { text: string }) => (
+  <Text accessibilityRole="header" style={styles.heading}>
+    {text}
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  heading: {
+    marginTop: unit(36),
+    marginBottom: unit(20),
+    marginLeft: unit(20),
+    color: findColor('home_string_0'),
+    fontSize: unit(36),
+    fontWeight: '600',
+  },
+})

@@ -1,0 +1,62 @@
+import { useEffect, useMemo, useRef } from 'react'
+import { useTapLimit } from '@/app/base/limitTaps'
+import { usePagedList } from '@/app/base/usePagedList'
+import { userStore } from '@/app/UserStore'
+import { showCentredToast } from '@/components/widget/CentredToast'
+import { orElse } from '@/net/diagnostics'
+import { CommentClickAction } from './CommentCell'
+import { changeComment, joinThreads, type Comment } from './comments'
+import type { CommentSource } from './commentSources'
+import { useCommentWriting } from './useCommentWriting'
+
+const PAGE_SIZE = 10
+
+/** The comments on a thing, and all that a reader does with them. `onSent` hears of each one that he wrote. For observers. */
+export function useComments(source: CommentSource, onSent?: () => void) {
+  const { subject, loadPage, loadAnswers, tapPause = 0 } = source
+  const list = usePagedList(subject, (page) => loadPage(page, PAGE_SIZE), PAGE_SIZE)
+  const { items, setItems, refresh } = list
+  const { userId } = userStore
+  const shownTo = useRef(userId)
+  useEffect(() => {
+    // Somebody else likes other comments.
+    if (shownTo.current !== userId) refresh()
+    shownTo.current = userId
+  }, [userId, refresh])
+  const threads = useMemo(() => joinThreads(items), [items])
+
+  const like = async (comment: Comment): Promise<void> => {
+    const standing = await source.like(comment)
+    if (!standing) return
+    showCentredToast(standing.flag === 'y' ? '喜欢成功' : '取消喜欢成功')
+    setItems((held) => changeComment(held, comment.postId, () => ({ likeStatus: standing.flag, likeCount: standing.count })))
+  }
+
+  /** All answers at once; those that show stay when none come. */
+  const expand = async ({ postId }: Comment, size: number): Promise<void> => {
+    const { rows, total } = await orElse('Answers', { rows: [], total: 0 }, () => loadAnswers(postId, size))
+    if (rows.length > 0) setItems((held) => changeComment(held, postId, () => ({ answers: rows, size: Number(total) || rows.length })))
+  }
+
+  const { answer, ...writing } = useCommentWriting(source, (thread) => {
+    if (thread) void expand(thread, thread.size + 1)
+    else refresh()
+    onSent?.()
+  })
+
+  const focusClick = useTapLimit((comment: Comment, action: CommentClickAction) => {
+    if (action === CommentClickAction.likeAction) void like(comment)
+    else if (action === CommentClickAction.replyAction) answer(comment)
+    else void expand(comment, comment.size)
+  }, tapPause)
+  const replyItemAction = useTapLimit((comment: Comment, reply: Comment, action: CommentClickAction) => {
+    if (action === CommentClickAction.likeAction) void like(reply)
+    else answer(comment, reply)
+  }, tapPause)
+
+  // What does not exist has no comments, and none are on their way.
+  const status = subject === null ? 'ready' : list.status
+  return { list: { ...list, status, items: threads }, ...writing, cell: { focusClick, replyItemAction } }
+}
+
+export type Comments = ReturnType<typeof useComments>

@@ -1,0 +1,45 @@
+import { makeAutoObservable } from 'mobx'
+import { latest } from '@/app/base/latest'
+import type { Count } from '@/app/base/records'
+import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
+import type { KvDrawRecord } from './types'
+
+type Subject = { gameCode: string; year: Count; issue: string }
+
+/** The draw that something is about: a newspaper, a post, a guess. It has taken place or is still to come. */
+export class IssueDraw {
+  /** Empty when the draw can't be had. With `nextCompleteIssue` it is still to come. */
+  record: Partial<KvDrawRecord> = {}
+  isLoaded = false
+  subject: Subject = { gameCode: '', year: '', issue: '' }
+
+  private readonly requests = latest()
+
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false, autoBind: true })
+  }
+
+  /** The former draw shows until the new one has come. */
+  async load(gameCode: string, year: Count, issue: string): Promise<void> {
+    const isCurrent = this.requests.next()
+    const subject = { gameCode, year, issue }
+    const record = gameCode ? await findDraw(subject) : {}
+    if (isCurrent()) this.show(subject, record)
+  }
+
+  retry(): void {
+    const { gameCode, year, issue } = this.subject
+    void this.load(gameCode, year, issue)
+  }
+
+  private show(subject: Subject, record: Partial<KvDrawRecord>): void {
+    Object.assign(this, { subject, record, isLoaded: true })
+  }
+}
+
+async function findDraw({ gameCode, year, issue }: Subject): Promise<Partial<KvDrawRecord>> {
+  const current = await zozozuvArticleDetailStore.requestCurrentLottery(gameCode)
+  if (!current || String(current.nextCompleteIssue) === issue) return current ?? {}
+  const draw = await zozozuvArticleDetailStore.requestLotteryWithDate(gameCode, year, issue)
+  return draw ? { ...draw, year: String(year), issue: String(draw.issue ?? issue) } : {}
+}

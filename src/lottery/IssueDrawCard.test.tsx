@@ -1,0 +1,76 @@
+import { render, screen } from '@testing-library/react-native'
+import { runInAction } from 'mobx'
+import { now } from '@/platform/clock'
+import { IssueDraw } from './IssueDraw'
+import { IssueDrawCard } from './IssueDrawCard'
+import { lotteryStore } from './LotteryStore'
+import { getBallNumberData } from './numberAttributes'
+import type { KvDrawRecord } from './types'
+
+const HOUR = 3_600_000
+const numbers = '03,11,22,28,36,47,05'
+const coming = { nextCompleteIssue: '2025197', nextShortIssue: '197', nextOpenTime: now() + HOUR }
+
+type Scene = {
+  issue?: string
+  gameCode?: string
+  record?: Partial<KvDrawRecord>
+  /** The draw that the app follows, of the lottery "tw6". */
+  followed?: { issue: string; drawn: string }
+  isDrawing?: boolean
+}
+
+async function show({
+  issue = '2025197',
+  gameCode = 'tw6',
+  record = {},
+  followed = { issue: '196', drawn: numbers },
+  isDrawing = false,
+}: Scene) {
+  lotteryStore.setChoseLotteryType('tw6')
+  lotteryStore.setChoseLotteryData({
+    year: 2025,
+    issue: followed.issue,
+    openCode: getBallNumberData(followed.drawn.split(',')).openCode,
+    nextTime: now() + HOUR,
+    nextIssueForPlayer: '2025197',
+  })
+  lotteryStore.setIsLotteryDrawingDetail(isDrawing)
+  const draw = new IssueDraw()
+  runInAction(() => Object.assign(draw, { isLoaded: true, subject: { gameCode, year: 2025, issue }, record }))
+  await render(<IssueDrawCard draw={draw} />)
+  return textOf(screen.toJSON())
+}
+afterEach(() => lotteryStore.setChoseLotteryType(null))
+
+type Drawn = ReturnType<typeof screen.toJSON>
+
+/** All that somebody can read, the labels of the balls included. */
+const textOf = (drawn: Drawn | string): string =>
+  typeof drawn === 'object' && drawn ? [drawn.props.accessibilityLabel, ...(drawn.children ?? []).map(textOf)].join(' ') : String(drawn)
+
+const countdown = /00:59:5\d|01:00:00/
+const retry = /加载失败，点击重试/
+const result = /2025年 第197期/
+const standIn = /敬/
+const balls = /03 .+11 .+22 .+28 .+36 .+47 .+05 /
+
+test.each<[string, Scene, RegExp[], RegExp[]]>([
+  ['is still to come', { record: coming }, [countdown, standIn], [result]],
+  ['is still to come, as the app knows although the service is silent', {}, [countdown], [retry]],
+  ['is past and did not load', { issue: '2025180' }, [retry], [countdown, standIn]],
+  ['belongs to another lottery and did not load', { gameCode: 'hk6' }, [retry], [countdown, standIn]],
+  ['is on, without a number yet', { record: coming, isDrawing: true }, [countdown], [balls, standIn]],
+  [
+    'is on, with its first numbers',
+    { record: coming, isDrawing: true, followed: { issue: '197', drawn: '47,-,-,-,-,-,-' } },
+    [countdown, /47 /],
+    [result],
+  ],
+  ['was watched here to its end', { record: coming, followed: { issue: '197', drawn: numbers } }, [result, balls], [countdown]],
+  ['is past', { gameCode: 'hk6', record: { year: '2025', issue: '2025197', openCode: numbers } }, [result, balls], [retry]],
+])('a draw that %s', async (_which, scene, there, absent) => {
+  const drawn = await show(scene)
+  for (const text of there) expect(drawn).toMatch(text)
+  for (const text of absent) expect(drawn).not.toMatch(text)
+})
