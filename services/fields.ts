@@ -11,7 +11,7 @@ export class Fields {
 
   text(name: string): string {
     const value = this.values[name]
-    return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+    return ['string', 'number', 'boolean'].includes(typeof value) ? String(value) : ''
   }
 
   number(name: string, otherwise = 0): number {

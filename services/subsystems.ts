@@ -1,8 +1,14 @@
 import { accounts } from './accounts.ts'
 import { announcements } from './announcements.ts'
+import { boards } from './boards.ts'
+import { campaigns } from './campaigns.ts'
 import { draws } from './draws.ts'
 import { forums } from './forums.ts'
 import { issueComments } from './issueComments.ts'
+import { marketLists } from './marketLists.ts'
+import { marketPoints } from './marketPoints.ts'
+import { marketPredictions } from './marketPredictions.ts'
+import { marketTrade } from './marketTrade.ts'
 import { newspaperIssues } from './newspaperIssues.ts'
 import { newspapers } from './newspapers.ts'
 import { createPictures } from './pictures.ts'
@@ -37,6 +43,12 @@ const parts: Subsystem[] = [
   replays,
   rooms,
   forumTopics,
+  marketPoints,
+  marketPredictions,
+  marketLists,
+  marketTrade,
+  boards,
+  campaigns,
   webPages,
 ]
 

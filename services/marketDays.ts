@@ -1,0 +1,58 @@
+import { drawAfter, drawsUntilNext, lastBegun, lastFinished, type Draw } from './drawSchedule.ts'
+import { lotteries, type Lottery } from './lotteries.ts'
+import { hasMarket, publishFor } from './marketExperts.ts'
+import { payIn } from './marketPoints.ts'
+import { seedTrades } from './marketSeeds.ts'
+import type { Prediction, Purchase } from './marketTables.ts'
+import { settlePick } from './playTypes.ts'
+import type { Environment } from './router.ts'
+
+/** Draws that count for an expert's record. */
+export const HISTORY = 100
+
+/** Decides what waited for a draw that is over, and pays back those who bought a miss with a guarantee. */
+function settle({ db }: Environment, lottery: Lottery, next: Draw): void {
+  const waiting = db.all<Prediction>(
+    `SELECT * FROM predictions WHERE game_type = ? AND opens_at < ? AND is_hit = 'i'`,
+    lottery.type,
+    next.opensAt,
+  )
+  for (const { prediction_id: id, sub_type, picks, opens_at } of waiting) {
+    const { isHit } = settlePick({ playTypeCode: sub_type, values: JSON.parse(picks) as string[] }, lastBegun(lottery, opens_at))
+    db.run('UPDATE predictions SET is_hit = ? WHERE prediction_id = ?', isHit ? 'y' : 'n', id)
+    if (isHit) continue
+    const covered = `prediction_id = ? AND guaranteed = 'y' AND is_paid_back = 'n'`
+    for (const { user_id, point } of db.all<Purchase>(`SELECT * FROM purchases WHERE ${covered}`, id)) payIn(db, user_id, point)
+    db.run(`UPDATE purchases SET is_paid_back = 'y' WHERE ${covered}`, id)
+  }
+}
+
+/** After each draw the market has its results and offers predictions for the next one. */
+function bringUpToDate(environment: Environment, lottery: Lottery, next: Draw): void {
+  if (hasMarket(environment, lottery, next.opensAt)) return
+  const isNew = !environment.db.get('SELECT 1 FROM market_draws WHERE game_type = ?', lottery.type)
+  const draws = drawsUntilNext(lottery, environment.clock.now()).slice(0, HISTORY + 1)
+  settle(environment, lottery, next)
+  publishFor(environment, lottery, draws)
+  if (isNew) seedTrades(environment, lottery, draws.slice(1))
+}
+
+export const comingDraw = (lottery: Lottery, now: number): Draw => drawAfter(lottery, lastFinished(lottery, now))
+
+/**
+ * Gives the coming draw of a lottery whose market is up to date. The past of a market is written when
+ * somebody first asks for it, so that the services start fast.
+ */
+export function openMarket(environment: Environment, lottery: Lottery): Draw {
+  const next = comingDraw(lottery, environment.clock.now())
+  if (!hasMarket(environment, lottery, next.opensAt)) environment.db.transaction(() => bringUpToDate(environment, lottery, next))
+  return next
+}
+
+/** Markets that somebody has seen go on without him. */
+export function keepMarkets(environment: Environment): void {
+  for (const lottery of lotteries) {
+    const isOpen = environment.db.get('SELECT 1 FROM market_draws WHERE game_type = ?', lottery.type)
+    if (isOpen) bringUpToDate(environment, lottery, comingDraw(lottery, environment.clock.now()))
+  }
+}
