@@ -28,7 +28,28 @@ const forumSites = [
   '四方论坛',
   '福星论坛',
 ]
-const toolSites = ['号码助手', '走势大师', '彩票百科', '开奖直播', '生肖查询', '数据工坊', '彩民日历', '图纸扫描']
+const toolSites = [
+  '号码助手',
+  '走势大师',
+  '彩票百科',
+  '开奖直播',
+  '生肖查询',
+  '数据工坊',
+  '彩民日历',
+  '图纸扫描',
+  '波色速查',
+  '遗漏统计',
+  '五行排盘',
+  '历史开奖',
+  '开奖提醒',
+  '挂牌大全',
+  '玄机诗库',
+  '属性对照',
+  '彩民问答',
+  '图库导航',
+  '尾数分析',
+  '合数计算',
+]
 
 const nameOf = ({ folder, number }: { folder: string; number: string }): string | undefined =>
   (folder === 'forum' ? forumSites : toolSites)[Number(number) - 1]

@@ -1,6 +1,7 @@
 import { campaignType } from './campaignEntries.ts'
 import { dayOf, dayText } from './clock.ts'
 import { lastBegun } from './drawSchedule.ts'
+import { guessDetail, isGuess } from './guesses.ts'
 import { lotteryOf } from './lotteries.ts'
 import { keepMarkets, openMarket } from './marketDays.ts'
 import { marketOf, ownershipOf } from './marketLists.ts'
@@ -146,7 +147,7 @@ export const marketPredictions: Subsystem = {
     'POST /biz/predict/type/listPlayTypeCodeDetail': ({ body }) => ({
       list: [findPlayType(body.text('playTypeCode'))].filter((type) => type !== undefined).map(typeRecord),
     }),
-    'POST /biz/predict/detailById': detail,
+    'POST /biz/predict/detailById': (call) => (isGuess(call.body.text('predictId')) ? guessDetail(call) : detail(call)),
     'POST /biz/predict/createPreferredChoicePredict': publish,
     'POST /biz/sense/canApply': (call) => mayApply(userOf(call)),
     'POST /biz/sense/expertApply': apply,

@@ -1,9 +1,6 @@
 import type { Flag, NewspaperIssue } from '@/app/base/records'
-import type { GraphicSolutionRecord } from '@/graphic/types'
-import { dice } from './dice.ts'
 import { countComments } from './issueComments.ts'
 import { conditionsOf, findIssue, galleryItem, type NewspaperCard } from './newspapers.ts'
-import { solutionText } from './newspaperTalk.ts'
 import { countFavourites, hasFavourited, hasLiked } from './reactions.ts'
 import { endpoints, type Call, type Subsystem } from './router.ts'
 import { userOf } from './session.ts'
@@ -28,16 +25,6 @@ function detail(call: Call, card: NewspaperCard | undefined): NewspaperIssue {
   }
 }
 
-function popularSolution({ db, body }: Call): GraphicSolutionRecord {
-  const card = findIssue(db, body.text('issueId'))
-  const throws = dice(`solution ${card?.issue_id}`)
-  if (!card || throws.chance(0.15)) return {}
-  const experts = db.all<GraphicSolutionRecord>(
-    'SELECT user_id AS postUserId, nickname, avatar, vip_level AS vipLevel FROM users WHERE talent = 2 ORDER BY user_id',
-  )
-  return { ...throws.pick(experts), postContent: solutionText(throws) }
-}
-
 /** One issue of a picture newspaper, for those who open it. */
 export const newspaperIssues: Subsystem = {
   name: 'newspaperIssues',
@@ -58,7 +45,5 @@ export const newspaperIssues: Subsystem = {
       const there = db.all<{ issue: string }>('SELECT issue FROM newspaper_issues WHERE newspaper_code = ?', body.text('newspaperCode'))
       return { issues: there.map(({ issue }) => issue).filter((issue) => asked.includes(issue)) }
     },
-
-    'POST /biz/tk/newspaperIssuePost/popularGraphic': popularSolution,
   }),
 }

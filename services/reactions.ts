@@ -1,7 +1,7 @@
 import type { RelationFlag } from '@/app/base/records'
 import type { Database } from './database.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
-import { requireUser } from './session.ts'
+import { requireUser, userOf } from './session.ts'
 import { findUser } from './users.ts'
 
 /** What is liked: "t" newspaper issue, "s" series, "g" graphic solution, "p" post, "c" and "u" comments. */
@@ -25,13 +25,45 @@ export function relationFlag(db: Database, userId: string, targetId: string): Re
   return follows(db, targetId, userId) ? '2' : '1'
 }
 
+const ownersOf: Record<string, string> = {
+  p: 'SELECT user_id FROM posts WHERE post_id = ?',
+  g: 'SELECT user_id FROM solutions WHERE solution_id = ?',
+  c: 'SELECT user_id FROM comments WHERE comment_id = ?',
+  u: 'SELECT user_id FROM comments WHERE comment_id = ?',
+}
+
+/** Whoever wrote what is liked sees it in the own counters. */
 function toggle(call: Call, table: 'likes' | 'favourites', flag: string): void {
   const { db, body, clock } = call
   const { user_id: userId } = requireUser(call)
   const targetId = body.text('targetId')
   if (!flag || !targetId) throw new Refusal('400', '参数错误')
+  const owner = ownersOf[flag] && db.get<{ user_id: string }>(ownersOf[flag], targetId)
+  if (ownersOf[flag] && !owner) throw new Refusal('404', '该内容已被删除')
   const removed = db.run(`DELETE FROM ${table} WHERE user_id = ? AND flag = ? AND target_id = ?`, userId, flag, targetId)
   if (!removed) db.run(`INSERT INTO ${table} VALUES (?, ?, ?, ?, ?)`, userId, flag, targetId, body.text('targetRef'), clock.now())
+  if (owner) db.run(`UPDATE users SET ${table} = ${table} + ? WHERE user_id = ?`, removed ? -1 : 1, owner.user_id)
+}
+
+/** "1" whom somebody follows, "2" who follows them. Mutual ones are "2" in both. */
+function listRelations(call: Call, userId: string) {
+  const { db, body } = call
+  const { limit, offset } = body.page
+  const [own, other] = body.text('direct') === '2' ? ['target_id', 'user_id'] : ['user_id', 'target_id']
+  const back = `(SELECT COUNT(*) FROM follows AS back WHERE back.user_id = follows.target_id AND back.target_id = follows.user_id)`
+  const list = db.all(
+    `SELECT users.user_id AS targetUserId, nickname AS targetUserNickname, avatar AS targetUserAvatar, vip_level AS targetUserVipLevel,
+       memo AS targetUserMemo, CAST(1 + ${back} AS TEXT) AS relationFlag, follows.at AS fanTime
+     FROM follows JOIN users ON users.user_id = follows.${other}
+     WHERE follows.${own} = ? AND INSTR(nickname, ?) > 0 AND ? IN ('', CAST(1 + ${back} AS TEXT))
+     ORDER BY follows.at DESC, users.user_id LIMIT ? OFFSET ?`,
+    userId,
+    body.text('nickname'),
+    body.text('relationFlag'),
+    limit,
+    offset,
+  )
+  return { list }
 }
 
 /** What users do to things and to each other: likes, favourites, follows and views. */
@@ -61,23 +93,33 @@ export const reactions: Subsystem = {
     },
 
     'POST /biz/relationship/batch-get': (call) => {
-      const { user_id: userId } = requireUser(call)
+      const userId = userOf(call)?.user_id ?? ''
       return call.body.list('targetUserIdList').map((targetUserId) => ({
         targetUserId,
         relationFlag: relationFlag(call.db, userId, String(targetUserId)),
       }))
     },
 
+    'POST /biz/user/resourceFlag': (call) => {
+      const userId = userOf(call)?.user_id ?? ''
+      const target = [call.body.text('resourceFlag'), call.body.text('targetId')] as const
+      return { isLike: hasLiked(call.db, userId, ...target), isFavorite: hasFavourited(call.db, userId, ...target) }
+    },
+
+    'POST /biz/relationship/get': (call) => ({
+      relationFlag: relationFlag(call.db, userOf(call)?.user_id ?? '', call.body.text('targetUserId')),
+    }),
+
+    'POST /biz/relationship/list': (call) => listRelations(call, requireUser(call).user_id),
+    'POST /biz/relationship/other-list': (call) => listRelations(call, call.body.text('targetUserId')),
+
+    // Guests leave no history, but whatever they read counts as read.
     'POST /biz/viewhistory/add': (call) => {
-      const { body, clock } = call
-      call.db.run(
-        'INSERT OR REPLACE INTO views VALUES (?, ?, ?, ?, ?)',
-        requireUser(call).user_id,
-        body.text('viewType'),
-        body.text('targetId'),
-        body.text('targetRef'),
-        clock.now(),
-      )
+      const { db, body, clock } = call
+      const userId = userOf(call)?.user_id
+      const [type, targetId] = [body.text('viewType'), body.text('targetId')]
+      if (type === 'p') db.run('UPDATE posts SET reads = reads + 1 WHERE post_id = ?', targetId)
+      if (userId) db.run('INSERT OR REPLACE INTO views VALUES (?, ?, ?, ?, ?)', userId, type, targetId, body.text('targetRef'), clock.now())
     },
   }),
 }

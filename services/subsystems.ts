@@ -2,8 +2,12 @@ import { accounts } from './accounts.ts'
 import { announcements } from './announcements.ts'
 import { boards } from './boards.ts'
 import { campaigns } from './campaigns.ts'
+import { contests } from './contests.ts'
 import { draws } from './draws.ts'
+import { forumLife } from './forumLife.ts'
 import { forums } from './forums.ts'
+import { guesses } from './guesses.ts'
+import { humorGuesses } from './humorGuesses.ts'
 import { issueComments } from './issueComments.ts'
 import { marketLists } from './marketLists.ts'
 import { marketPoints } from './marketPoints.ts'
@@ -11,8 +15,11 @@ import { marketPredictions } from './marketPredictions.ts'
 import { marketTrade } from './marketTrade.ts'
 import { newspaperIssues } from './newspaperIssues.ts'
 import { newspapers } from './newspapers.ts'
+import { postComments } from './postComments.ts'
+import { posts } from './posts.ts'
 import { createPictures } from './pictures.ts'
 import { profiles } from './profiles.ts'
+import { rankings } from './rankings.ts'
 import { reactions } from './reactions.ts'
 import { replays } from './replays.ts'
 import { rooms } from './rooms.ts'
@@ -20,6 +27,7 @@ import type { Subsystem } from './router.ts'
 import { session } from './session.ts'
 import { site } from './site.ts'
 import { forumTopics } from './topics.ts'
+import { solutions } from './solutions.ts'
 import { uploads } from './uploads.ts'
 import { users } from './users.ts'
 import { votes } from './votes.ts'
@@ -35,7 +43,14 @@ const parts: Subsystem[] = [
   draws,
   newspapers,
   newspaperIssues,
+  solutions,
   issueComments,
+  posts,
+  forumLife,
+  humorGuesses,
+  postComments,
+  contests,
+  guesses,
   votes,
   uploads,
   forums,
@@ -49,6 +64,7 @@ const parts: Subsystem[] = [
   marketTrade,
   boards,
   campaigns,
+  rankings,
   webPages,
 ]
 

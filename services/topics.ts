@@ -1,92 +1,135 @@
-import type { ForumPost } from '@/app/base/records'
-import type { Database } from './database.ts'
-import { dice } from './dice.ts'
-import { drawsUntilNext } from './drawSchedule.ts'
-import { lotteries, lotteryOf, type Lottery } from './lotteries.ts'
-import { solutionText } from './newspaperTalk.ts'
-import { countLikes } from './reactions.ts'
-import { endpoints, type Environment, type Subsystem } from './router.ts'
+import type { Flag } from '@/app/base/records'
+import type { ForumTopic } from '@/expertforum/topics'
+import { lotteryOf } from './lotteries.ts'
+import { findPost, postRecord } from './posts.ts'
+import { endpoints, type Call, type Subsystem } from './router.ts'
+import { userOf } from './session.ts'
+import { findSolution, solutionRecord } from './solutions.ts'
 
-/** A post as the lists of topics show it. */
-type Topic = Partial<ForumPost> & { id: string; gameType: number }
+/** A row of the view `topics`: where a post or a graphic solution stands in the lists. */
+type Place = { id: string; type: 'p' | 'g'; posted_at: number }
 
-const LISTED = 30
-const FOUND = 90
 const PAGE = 20
-const HOUR = 3_600_000
+const LISTED = 30
+const LISTED_OF_ALL = 60
+const DRAW_TIME = 150_000
 
-const titles = [
-  '本期重点关注的三个生肖',
-  '跑狗图里的隐藏线索',
-  '十期走势小结',
-  '特码波色怎么看',
-  '挂牌四字的几种解法',
-  '平特一肖个人心得',
-  '从遗漏表找号码',
-  '单双大小全面分析',
-  '这期的玄机诗很有意思',
-  '五行角度看本期',
-]
+const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
 
-function topicOf({ db, clock }: Environment, lottery: Lottery, number: number): Topic {
-  const id = `${lottery.type}${String(number).padStart(4, '0')}`
-  const chance = dice(`topic ${id}`)
-  const authors = db.all<{ user_id: string; nickname: string; avatar: string }>('SELECT * FROM users WHERE talent = 2 ORDER BY user_id')
-  const author = chance.pick(authors)
-  const pictures = chance.chance(0.5) ? chance.whole(1, 4) : 0
-  const firstPicture = chance.whole(1, 400)
+/** What a list shows of a post or a solution is what its detail holds. */
+function topicOf(call: Call, { id, type }: Place, viewerId?: string): ForumTopic {
+  if (type === 'p') {
+    const { isLike: _, isCollect: __, postTime, postPredictions: ___, ...post } = postRecord(call, findPost(call.db, id)!, viewerId)
+    return { ...post, id, modifyTime: postTime, gameType: post.postGametypeRef }
+  }
+  const solution = solutionRecord(call, findSolution(call.db, id)!, viewerId)
+  const { issueDTO, totalLikeCount, totalFavoriteCount, replyCount } = solution
   return {
     id,
-    postType: chance.chance(0.75) ? 'p' : 'g',
-    postUserId: author.user_id,
-    nickname: author.nickname,
-    avatar: author.avatar,
-    title: chance.pick(titles),
-    postContent: solutionText(chance),
-    modifyTime: clock.now() - number * HOUR - chance.whole(0, HOUR),
-    shortIssue: drawsUntilNext(lottery, clock.now())[0]?.issue.slice(4),
-    attachments: Array.from({ length: pictures }, (_, i) => ({ url: `newspaper/${firstPicture + i}.png`, fileType: 'p' })),
-    gameType: lottery.type,
-    gameTypeCode: lottery.code,
-    isHot: chance.chance(0.2) ? 'y' : 'n',
-    isTop: number === 1 ? 'y' : 'n',
-    isSelected: chance.chance(0.15) ? 'y' : 'n',
+    postType: 'g',
+    postUserId: solution.postUserId,
+    nickname: solution.nickname,
+    avatar: solution.avatar,
+    vipLevel: solution.vipLevel,
+    title: issueDTO?.newspaperName,
+    postTitle: issueDTO?.newspaperName,
+    postContent: solution.postContent,
+    modifyTime: solution.postTime,
+    issue: solution.postIssue,
+    shortIssue: solution.postIssueThree,
+    attachments: [{ url: issueDTO?.imgPath ?? '', fileType: 'p' }],
+    gameType: solution.postGametypeRef,
+    postGametypeRef: solution.postGametypeRef,
+    gameTypeCode: solution.gameTypeName,
+    likeCount: totalLikeCount,
+    favoriteCount: totalFavoriteCount,
+    threadCount: replyCount,
+    replyCount,
+    readCount: solution.readCount,
+    isFollow: solution.isFollow,
+    isTop: solution.isTop,
+    isSelected: solution.isSelected,
+    isHot: solution.isHot,
+    predictFlag: flag(false),
   }
 }
 
-const topics = (environment: Environment, lottery: Lottery, first: number, count: number) =>
-  Array.from({ length: count }, (_, i) => topicOf(environment, lottery, first + i))
-
-function countsOf(db: Database, id: string) {
-  const { whole } = dice(`counts ${id}`)
-  return {
-    id,
-    likeCount: whole(3, 2_400) + countLikes(db, 'p', id),
-    threadCount: whole(0, 180),
-    favoriteCount: whole(0, 900),
-    readCount: whole(900, 64_000),
-  }
+const topicsOf = (call: Call, places: Place[]): ForumTopic[] => {
+  const viewerId = userOf(call)?.user_id
+  return places.map((place) => topicOf(call, place, viewerId))
 }
 
-/** What the expert forum's lists of topics show. */
+/** Fields of a search, and what they ask of the view. */
+const filters: Record<string, string> = {
+  predictFlag: 'EXISTS (SELECT 1 FROM contest_entries WHERE post_id = id)',
+  isRecommended: 'heat > 0 AND heat % 5 = 0',
+  isHot: 'heat >= 800',
+  isSelected: 'heat > 0 AND heat % 7 = 0',
+  isBloom: 'heat >= 900',
+}
+
+/** Pages go on behind the last row of the one before, whatever has been written since. */
+function search(call: Call) {
+  const { db, body } = call
+  const conditions = Object.keys(filters)
+    .filter((field) => body.text(field) === 'y')
+    .map((field) => filters[field])
+  const values: (string | number)[] = []
+  if (body.text('gameType')) {
+    conditions.push('game_type = ?')
+    values.push(lotteryOf(body.text('gameType')).type)
+  }
+  if (body.text('postType')) {
+    conditions.push('type = ?')
+    values.push(body.text('postType'))
+  }
+  const [time, lastId] = body.text('scrollId').split('-')
+  if (time && lastId) {
+    conditions.push('(posted_at, id) < (?, ?)')
+    values.push(Number(time), lastId)
+  }
+  const found = db.all<Place>(
+    `SELECT * FROM topics WHERE ${conditions.join(' AND ') || 'TRUE'} ORDER BY posted_at DESC, id DESC LIMIT ${PAGE}`,
+    ...values,
+  )
+  const last = found.at(-1)
+  return { list: topicsOf(call, found), scrollId: last ? `${last.posted_at}-${last.id}` : body.text('scrollId') }
+}
+
+function countsOf(call: Call, item: unknown): Pick<ForumTopic, 'id' | 'likeCount' | 'threadCount' | 'favoriteCount' | 'readCount'>[] {
+  const id = String((item as { id?: unknown } | null)?.id ?? '')
+  const type = findPost(call.db, id) ? 'p' : findSolution(call.db, id) ? 'g' : undefined
+  if (!type) return []
+  const { likeCount, threadCount, favoriteCount, readCount } = topicOf(call, { id, type, posted_at: 0 })
+  return [{ id, likeCount, threadCount, favoriteCount, readCount }]
+}
+
+/** What the expert forum lists: the posts of the public forum, and the graphic solutions that readers like or that users have written. */
 export const forumTopics: Subsystem = {
   name: 'topics',
+  tables: `
+    CREATE VIEW topics AS
+      SELECT post_id AS id, 'p' AS type, game_type, opens_at, heat, posted_at FROM posts WHERE forum_id = 'userPublic'
+      UNION ALL
+      SELECT solution_id, 'g', game_type, opens_at, solutions.heat, posted_at FROM solutions JOIN newspaper_issues USING (issue_id)
+      WHERE solutions.heat = 0 OR solutions.heat >= 965`,
 
   kv: endpoints({
+    // What is pinned stays on top until its draw is over.
     'GET /:site/post/allTopic/:gameType': (call) => {
-      const wanted = call.params.gameType === 'all' ? lotteries.slice(0, 2) : [lotteryOf(call.params.gameType)]
-      return { data: wanted.flatMap((lottery) => topics(call, lottery, 1, LISTED)) }
+      const wanted = call.params.gameType
+      const places = call.db.all<Place>(
+        `SELECT * FROM topics WHERE ? IN ('all', game_type) ORDER BY type = 'p' AND heat >= 985 AND opens_at > ? DESC, posted_at DESC, id DESC LIMIT ?`,
+        wanted === 'all' ? wanted : lotteryOf(wanted).type,
+        call.clock.now() - DRAW_TIME,
+        wanted === 'all' ? LISTED_OF_ALL : LISTED,
+      )
+      return { data: topicsOf(call, places) }
     },
   }),
 
   business: endpoints({
-    'POST /biz/bbsForumPost/topicCountInfo': ({ db, body }) =>
-      body.items.map((item) => countsOf(db, String((item as { id?: unknown } | null)?.id ?? ''))),
-
-    'POST /biz/search/topic/query': (call) => {
-      const first = Number(call.body.text('scrollId')) || 1
-      const list = topics(call, lotteryOf(call.body.text('gameType')), first, Math.min(PAGE, FOUND - first))
-      return { list, scrollId: String(first + list.length) }
-    },
+    'POST /biz/bbsForumPost/topicCountInfo': (call) => call.body.items.flatMap((item) => countsOf(call, item)),
+    'POST /biz/search/topic/query': search,
   }),
 }

@@ -1,0 +1,204 @@
+import { createClock } from './clock.ts'
+import { Database } from './database.ts'
+import { drawsOfYear } from './drawSchedule.ts'
+import { Fields } from './fields.ts'
+import { fillTables, keepUp } from './fillTables.ts'
+import { lotteryOf } from './lotteries.ts'
+import { digest } from './proofs.ts'
+import { findEndpoint, type Environment } from './router.ts'
+import { subsystems } from './subsystems.ts'
+import { DEMO_ACCOUNT } from './users.ts'
+import { sentencesOf } from './writer.ts'
+import { animalOf } from './yearAnimals.ts'
+
+let environment: Environment
+let token = ''
+
+beforeAll(() => {
+  environment = { db: new Database(), clock: createClock('2025-07-15T12:00:00+08:00'), urls: {} } as Environment
+  fillTables(subsystems, environment)
+  const { mobile, password } = DEMO_ACCOUNT
+  const secret = digest(`s+86${mobile}${digest(password)}`)
+  token = ask('/login/mobileLogin', { mobileCountryCode: '86', mobile, salt: 's', secret }).accessToken
+})
+afterAll(() => environment.db.close())
+
+/** The data of an answer, or the code of a refusal. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+function send(service: 'business' | 'kv', request: string, body: object, as: string): any {
+  const [method = '', path = ''] = request.split(' ')
+  const table = subsystems.flatMap((subsystem) => subsystem[service] ?? [])
+  const { handler, params } = findEndpoint(table, method, path)!
+  const call = {
+    ...environment,
+    params,
+    query: new Fields({}),
+    body: new Fields(body),
+    bytes: Buffer.alloc(0),
+    headers: as ? { token: as } : {},
+  }
+  try {
+    return JSON.parse(JSON.stringify(handler(call) ?? null))
+  } catch (refusal) {
+    return (refusal as { code: string }).code
+  }
+}
+const ask = (path: string, body: object = {}, as = token) => send('business', `POST /biz${path}`, body, as)
+const read = (path: string) => send('kv', `GET ${path}`, {}, '')
+const detail = (postId: string) => ask('/bbsForumPost/detail', { postId })
+const own = () => ask('/bbsForumPost/list', { page: 1, size: 100, postUserId: DEMO_ACCOUNT.userId, bbsId: '' })
+const topics = () => read('/m1/post/allTopic/all').data as Record<string, any>[] // eslint-disable-line @typescript-eslint/no-explicit-any
+
+test('a page of topics is true, says nothing twice, and opens what it shows', () => {
+  const rows = topics()
+  const texts = rows.map(({ postContent }) => postContent.replace(/<table>.*<\/table>/g, ''))
+  // Two people may well have the same favourite.
+  const said = texts.flatMap(sentencesOf).filter((sentence) => !/^.{2,4}：/.test(sentence))
+  expect(said.filter((sentence, i) => said.indexOf(sentence) < i)).toEqual([])
+  expect(said.filter((sentence) => /[5-9]头/.test(sentence))).toEqual([])
+
+  for (const row of rows) {
+    const { title, likeCount, threadCount, readCount, attachments } = row
+    if (row.postType === 'p') expect(detail(row.id)).toMatchObject({ title, likeCount, threadCount, readCount, attachments })
+    else
+      expect(ask('/tk/newspaperIssuePost/detailByPostId', { postId: row.id })).toMatchObject({
+        totalLikeCount: likeCount,
+        replyCount: threadCount,
+      })
+    for (const { url } of attachments) {
+      const [, issueId] = /newspaper\/(\d+)/.exec(url) ?? []
+      if (issueId)
+        expect(ask('/gameTypeNewspaperIssue/getDetailById', { issueId })).toMatchObject({
+          gameType: row.gameType,
+          issue: row.postIssue ?? row.issue,
+        })
+    }
+  }
+})
+
+test('likes, comments and follows show in every list and with the author', () => {
+  const { id, postUserId, likeCount, threadCount } = topics().find(({ postType }) => postType === 'p')!
+  const author = () => send('business', `GET /biz/user/profile/${postUserId}`, {}, '')
+  const before = author()
+  const like = { targetId: id, likeFlag: 'p' }
+  expect([ask('/like/toggle', like, ''), ask('/like/toggle', { ...like, targetId: 'nothing' })]).toEqual(['10006', '404'])
+  ask('/like/toggle', like)
+  ask('/relationship/add', { toUserId: postUserId })
+  const comment = { postRef: id, threadPostId: id, postContent: '支持', attachments: [] }
+  expect(ask('/bbsForumPost/replyPost', { ...comment, postContent: ' ' })).toBe('400')
+  ask('/bbsForumPost/replyPost', comment)
+  ask('/bbsForumPost/replyPost', comment)
+
+  const counters = { likeCount: likeCount + 1, threadCount: threadCount + 1 }
+  expect(detail(id)).toMatchObject({ ...counters, isLike: 'y', isFollow: 'y' })
+  expect(topics().find((row) => row.id === id)).toMatchObject(counters)
+  expect(ask('/bbsForumPost/topicCountInfo', [{ id, type: 'p' }])).toMatchObject([counters])
+  expect(author()).toMatchObject({ acquireLikeCount: before.acquireLikeCount + 1, fansCount: before.fansCount + 1 })
+})
+
+test('answers chain to the third level, under posts and under solutions', () => {
+  const [post] = own().list
+  const send = (threadPostId: string, postContent: string) =>
+    ask('/bbsForumPost/replyPost', { postRef: post.postId, threadPostId, postContent })
+  const answersTo = (postId: string) => ask('/bbsForumPost/getReplyComment', { page: 1, size: 9, postId }).list
+  send(post.postId, '一')
+  const [head] = ask('/bbsForumPost/getPrimaryComment', { page: 1, size: 9, postId: post.postId }).list
+  send(head.postId, '二')
+  const [second] = answersTo(head.postId)
+  send(second.postId, '三')
+  const third = answersTo(head.postId).find((row: { postContent: string }) => row.postContent === '三')
+  expect(third).toMatchObject({ postIdPath: `[${head.postId},${second.postId},${third.postId}]`, nickname1: DEMO_ACCOUNT.nickname })
+  expect(send('nothing', '四')).toBe('404')
+
+  const [issue] = read('/tk/m1/issue/a6/recommend').data.issueList
+  const solution = { issueId: issue.issueId, postType: 'a', postContent: '<b>图</b>解' }
+  ask('/tk/newspaperIssuePost/replyPost', solution)
+  ask('/tk/newspaperIssuePost/replyPost', solution)
+  const { list } = ask('/tk/newspaperIssuePost/graphicSolutionGroup', { page: 1, size: 100, issueId: issue.issueId })
+  expect(list.filter((row: { postContent: string }) => row.postContent === '<b>图</b>解')).toEqual([list[0]])
+  const { postId } = list[0]
+  ask('/tk/newspaperIssuePost/replyPost', { issueId: issue.issueId, postType: 'c', threadPostId: postId, postContent: '赞' })
+  const tree = { issueId: issue.issueId, imageExplainId: postId, postType: 'a', page: 1, size: 10 }
+  const [comment] = ask('/tk/newspaperIssuePost/listTree', tree).replies
+  expect(comment).toMatchObject({ postContent: '赞', postThreadSeq: 1, threadPostId: postId, postIdPath: `[${postId},${comment.postId}]` })
+})
+
+test('who is followed today leads today', () => {
+  const ranking = (path: string) => send('kv', `POST /m1/user/ranking/${path}`, {}, '').data
+  expect(['fans/all', 'fans/month', 'score/day'].map((path) => ranking(path).length)).toEqual([1000, 60, 2])
+  const [, second] = ranking('fans/all')
+  ask('/relationship/del', { toUserId: second.userId })
+  const before = ranking('fans/day').length
+  ask('/relationship/add', { toUserId: second.userId })
+  expect(ranking('fans/day').length).toBe(before + 1)
+  expect(ask('/userRanking/rankingInfo', { keys: [8, '11'], userId: second.userId })).toMatchObject({
+    8: { value: 1 },
+    11: { position: 2, value: second.fans + 1 },
+  })
+})
+
+test('a post enters the contest by its rules, once, and the draw decides', () => {
+  const draw = drawsOfYear(lotteryOf('a6'), 2025).find(({ issue }) => issue === '2025196')!
+  const special = draw.numbers[6]!
+  const winner = animalOf(special, draw.opensAt)
+  const publish = (title: string, predictions: [code: string, predict: (string | number)[]][], as = token) =>
+    ask(
+      '/bbsForumPost/createPostWithPrediction',
+      {
+        title,
+        postContent: title,
+        forumId: 'userPublic',
+        postGametypeRef: 'a6',
+        predictions: predictions.map(([playTypeCode, predict]) => ({ playTypeCode, predict })),
+      },
+      as,
+    )
+  const { total } = own()
+  const good: Parameters<typeof publish> = ['一肖二码', [['xm1', [winner]], ['xm2', [Number(special)]]]] // prettier-ignore
+  expect([
+    publish(good[0], good[1], ''),
+    publish('不存在', [['zz1', [winner]]]),
+    publish('太少', [['lx1', [winner]]]),
+    publish('别的肖的号码', [['xm1', [winner]], ['xm2', [Number(special) % 12 + 1, Number(special)]]]), // prettier-ignore
+  ]).toEqual(['10006', '10070', '10072', '10071'])
+  expect([publish(...good), publish(...good), publish('再来一次', good[1])]).toEqual([null, null, '10074'])
+  expect(own().total).toBe(total + 1)
+
+  const [{ postId }] = own().list
+  expect(detail(postId).postPredictions).toMatchObject({ isHit: 'i', predictionDTOList: [{ hitDetail: '0' }, { hitDetail: '0' }] })
+  const score = () => send('business', 'GET /biz/user/self', {}, token).score
+  const before = score()
+  environment.clock.shift += draw.opensAt - environment.clock.now() + 60_000
+  expect(publish('太迟', [['tx1', [winner]]])).toBe('10073')
+  environment.clock.shift += 600_000
+  expect(detail(postId).postPredictions).toMatchObject({
+    isHit: 'y',
+    point: 300,
+    predictionDTOList: [{ hitDetail: '1' }, { hitDetail: '1' }],
+  })
+  detail(postId)
+  expect(score()).toBe(before + 300)
+})
+
+test('a guess keeps to its type, and the draw decides it', () => {
+  keepUp(subsystems, environment)
+  const [issue] = read('/tk/m1/issue/xa6/recommend').data.issueList
+  const draw = drawsOfYear(lotteryOf('xa6'), issue.year).find((each) => each.issue === issue.issue)!
+  const parity = Number(draw.numbers[2]) % 2 ? '单' : '双'
+  const guess = { bizFlag: 't', bizId: issue.issueId, playTypeCode: 'ds', playTypeCheckNumberCode: 3, playTypeSubCode: '0' }
+  const publish = (predict: string[], more = {}) => ask('/predict/createPredictForGallery', { ...guess, predict, ...more })
+  expect([publish(['单', '双']), publish(['红']), publish([parity], { playTypeCheckNumberCode: 9 })]).toEqual(['10082', '10081', '10081'])
+  publish([parity])
+  publish([parity])
+  const list = () => ask('/predict/listPlayTypeForGallery', { page: 1, size: 20, bizId: issue.issueId }).list
+  const [own, next] = list()
+  expect(own).toMatchObject({ nickname: DEMO_ACCOUNT.nickname, isHit: 'i', playTypeSubName: '正三' })
+  expect(next.nickname).not.toBe(DEMO_ACCOUNT.nickname)
+
+  environment.clock.shift += draw.opensAt - environment.clock.now() + 600_000
+  expect(ask('/predict/detailById', { predictId: own.predictId })).toMatchObject({
+    isHit: 'y',
+    predictIsHit: [{ value: parity, isHit: true }],
+  })
+  expect(publish([parity])).toBe('10080')
+})

@@ -1,0 +1,237 @@
+import type { Attachment, ContestResult, Flag, ForumPost } from '@/app/base/records'
+import { countComments, inviteReaders, nextId, sentPictures } from './comments.ts'
+import { checkEntries, comingDraw, contestResult, enterContest, enteredRules, settleContests } from './contests.ts'
+import type { Database } from './database.ts'
+import { lastFinished } from './drawSchedule.ts'
+import { lotteries, lotteryOf, type Lottery } from './lotteries.ts'
+import { picksFor } from './picks.ts'
+import { countFavourites, countLikes, hasFavourited, hasLiked, relationFlag } from './reactions.ts'
+import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
+import { requireUser, userOf } from './session.ts'
+
+export type Post = {
+  post_id: string
+  /** "userPublic" the forum, "myForum" picture posts, "guessImg" and "guessVideo" the humor vote. */
+  forum_id: string
+  user_id: string
+  game_type: number
+  /** The draw that the post is about. */
+  year: number
+  issue: string
+  opens_at: number
+  title: string
+  content: string
+  attachments: string
+  /** 0 to 999: how much readers like it; 0 when a user of the app wrote it. */
+  heat: number
+  reads: number
+  posted_at: number
+}
+
+type PostRow = Post & { nickname: string; avatar: string; vip_level: number }
+
+/** The heat of the one post with a very long thread. */
+export const HOTTEST = 999
+
+const HOUR = 3_600_000
+const rows = 'SELECT posts.*, nickname, avatar, vip_level FROM posts JOIN users USING (user_id)'
+const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
+
+export const findPost = (db: Database, postId: string): PostRow | undefined => db.get<PostRow>(`${rows} WHERE post_id = ?`, postId)
+
+/** Counts a post's comments with all answers. */
+export function countPostComments(call: Environment, post: Post): number {
+  const { words } = picksFor(post.post_id, lotteryOf(post.game_type), { issue: post.issue, opensAt: post.opens_at }, post.posted_at)
+  const isHottest = post.heat === HOTTEST
+  inviteReaders(
+    call,
+    { kind: 'p', id: post.post_id },
+    {
+      size: isHottest ? 220 : Math.floor(post.heat / 70),
+      from: post.posted_at,
+      until: Math.min(post.posted_at + 40 * HOUR, call.clock.now()),
+      words: { ...words, 图: undefined },
+      ...(isHottest && { relay: 150 }),
+    },
+  )
+  return countComments(call.db, { kind: 'p', id: post.post_id })
+}
+
+/** One form for lists and detail. Without a viewer nobody's flags are in it. */
+export function postRecord(call: Environment, post: PostRow, viewerId = ''): ForumPost & { postPredictions?: ContestResult } {
+  const { db } = call
+  const { post_id: postId, heat } = post
+  const threadCount = countPostComments(call, post)
+  const { code, type } = lotteryOf(post.game_type)
+  const postPredictions = contestResult(db, postId)
+  return {
+    postId,
+    postUserId: post.user_id,
+    forumId: post.forum_id,
+    bbsId: post.forum_id,
+    nickname: post.nickname,
+    avatar: post.avatar,
+    vipLevel: post.vip_level,
+    title: post.title,
+    postContent: post.content,
+    postTime: post.posted_at,
+    attachments: (JSON.parse(post.attachments) as Attachment[]).map((attachment, i) => ({
+      attachmentId: `${postId}-${i + 1}`,
+      forumPostId: postId,
+      ...attachment,
+    })),
+    likeCount: Math.floor(heat ** 2 / 700) + countLikes(db, 'p', postId),
+    threadCount,
+    replyCount: threadCount,
+    favoriteCount: Math.floor(heat / 9) + countFavourites(db, 'p', postId),
+    readCount: (heat && heat * 23 + 120) + post.reads,
+    isLike: flag(hasLiked(db, viewerId, 'p', postId)),
+    isCollect: flag(hasFavourited(db, viewerId, 'p', postId)),
+    isFollow: flag(relationFlag(db, viewerId, post.user_id) !== '0'),
+    isTop: flag(heat >= 985),
+    isHot: flag(heat >= 800),
+    isBloom: flag(heat >= 900),
+    isSelected: flag(heat > 0 && heat % 7 === 0),
+    isRecommended: flag(heat > 0 && heat % 5 === 0),
+    iconType: heat >= 985 ? 'no1' : 'hot',
+    predictFlag: flag(postPredictions !== undefined),
+    postType: 'p',
+    postGametypeRef: type,
+    gameTypeName: code,
+    gameTypeCode: code,
+    postYear: post.year,
+    postIssue: post.issue,
+    shortIssue: post.issue.slice(4),
+    ...(postPredictions && { postPredictions }),
+  }
+}
+
+/** Posts of a user in some forums, or those of a forum about one draw; newest first. */
+function listPosts(call: Call) {
+  const { db, body } = call
+  const forumIds = (body.text('bbsId') || body.text('forumId')).split(',').filter(Boolean)
+  const conditions = forumIds.length ? [`forum_id IN (${forumIds.map(() => '?').join()})`] : []
+  const values: (string | number)[] = [...forumIds]
+  const given = {
+    'posts.user_id': body.text('postUserId'),
+    game_type: body.text('gameType') && lotteryOf(body.text('gameType')).type,
+    year: body.text('postYear'),
+    issue: body.text('postIssue'),
+  }
+  for (const [column, value] of Object.entries(given)) {
+    if (!value) continue
+    conditions.push(`${column} = ?`)
+    values.push(value)
+  }
+  const where = conditions.join(' AND ') || 'TRUE'
+  const { limit, offset } = body.page
+  const found = db.all<PostRow>(`${rows} WHERE ${where} ORDER BY posted_at DESC, post_id DESC LIMIT ? OFFSET ?`, ...values, limit, offset)
+  const { total } = db.get<{ total: number }>(`SELECT COUNT(*) AS total FROM posts WHERE ${where}`, ...values)!
+  const viewerId = userOf(call)?.user_id
+  return { list: found.map((post) => postRecord(call, post, viewerId)), total }
+}
+
+const hasText = (html: string): boolean => html.replace(/<[^>]*>|&nbsp;/g, '').trim() !== ''
+
+function lotteryFor(codeOrType: string): Lottery {
+  const lottery = lotteries.find(({ code, type }) => code === codeOrType || String(type) === codeOrType)
+  if (!lottery) throw new Refusal('400', '请选择彩种')
+  return lottery
+}
+
+/** Publishes a post about the coming draw. The same one within a minute is the first one sent again. */
+function create(call: Call, hasEntries: boolean): void {
+  const { db, body, clock } = call
+  const { user_id } = requireUser(call)
+  const lottery = lotteryFor(body.text('postGametypeRef'))
+  const forumId = body.text('forumId') || 'userPublic'
+  const [title, content, pictures] = [body.text('title').trim(), body.text('postContent'), sentPictures(body)]
+  if (forumId.startsWith('guess')) throw new Refusal('403', '该版块不能发帖')
+  if (forumId === 'myForum' && pictures.length === 0) throw new Refusal('400', '请上传图片')
+  if (forumId !== 'myForum' && !hasText(content)) throw new Refusal('400', '内容为必填项目')
+  const sent = [user_id, forumId, title, content]
+  if (
+    db.get(
+      'SELECT 1 FROM posts WHERE user_id = ? AND forum_id = ? AND title = ? AND content = ? AND posted_at > ?',
+      ...sent,
+      clock.now() - 60_000,
+    )
+  )
+    return
+
+  const draw = comingDraw(lottery, clock.now())
+  const entry = hasEntries ? checkEntries(body.list('predictions'), draw.opensAt) : undefined
+  if (entry && draw.opensAt <= clock.now()) throw new Refusal('10073', '本期已经开奖，请参加下一期')
+  if (entry && enteredRules(db, user_id, lottery.type, draw.issue).includes(entry.rule.code))
+    throw new Refusal('10074', '本期已参加过该类型，请选择其他类型')
+  db.transaction(() => {
+    const post: Post = {
+      post_id: nextId(db, 'posts', '185'),
+      forum_id: forumId,
+      user_id,
+      game_type: lottery.type,
+      year: draw.year,
+      issue: draw.issue,
+      opens_at: draw.opensAt,
+      title,
+      content,
+      attachments: JSON.stringify(pictures),
+      heat: 0,
+      reads: 0,
+      posted_at: clock.now(),
+    }
+    db.insert('posts', post)
+    if (entry) enterContest(db, post, draw, entry.rule, entry.entries)
+  })
+}
+
+/** What the user wrote about the draw that is over, to begin the next post with. */
+function lastIssuePosts(call: Call) {
+  const { db, body, clock } = call
+  const lottery = lotteryFor(body.text('postGametypeRef'))
+  const user = userOf(call)
+  if (!user) return { list: [] }
+  const { limit, offset } = body.page
+  const found = db.all<PostRow>(
+    `${rows} WHERE posts.user_id = ? AND forum_id = ? AND game_type = ? AND issue = ? ORDER BY posted_at DESC LIMIT ? OFFSET ?`,
+    user.user_id,
+    body.text('forumId') || 'userPublic',
+    lottery.type,
+    lastFinished(lottery, clock.now()).issue,
+    limit,
+    offset,
+  )
+  return { list: found.map((post) => postRecord(call, post, user.user_id)) }
+}
+
+/** The posts of all forums. */
+export const posts: Subsystem = {
+  name: 'posts',
+  tables: `
+    CREATE TABLE posts (
+      post_id TEXT PRIMARY KEY, forum_id TEXT, user_id TEXT, game_type INTEGER, year INTEGER, issue TEXT, opens_at INTEGER,
+      title TEXT, content TEXT, attachments TEXT, heat INTEGER, reads INTEGER, posted_at INTEGER);
+    CREATE INDEX posts_of_forum ON posts (forum_id, game_type, issue);
+    CREATE INDEX newest_posts ON posts (forum_id, posted_at DESC);
+    CREATE INDEX posts_of_user ON posts (user_id, posted_at DESC)`,
+
+  kv: endpoints({
+    'GET /:site/post/detail/:postId': (call) => {
+      const post = findPost(call.db, call.params.postId)
+      return post && { data: postRecord(call, post) }
+    },
+  }),
+
+  business: endpoints({
+    'POST /biz/bbsForumPost/detail': (call) => {
+      call.db.transaction(() => settleContests(call))
+      const post = findPost(call.db, call.body.text('postId'))
+      if (!post) throw new Refusal('404', '该帖子已被删除')
+      return postRecord(call, post, userOf(call)?.user_id)
+    },
+    'POST /biz/bbsForumPost/list': listPosts,
+    'POST /biz/bbsForumPost/create': (call) => create(call, false),
+    'POST /biz/bbsForumPost/createPostWithPrediction': (call) => create(call, true),
+    'POST /biz/bbsForumPost/lastIssuePost': lastIssuePosts,
+  }),
+}
