@@ -3,6 +3,7 @@ import { execFileSync } from 'node:child_process'
 import { globSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { startWorld } from '../e2e/world.ts'
+import { measureColourEditor } from './bench/colourEditor.ts'
 import { measureFirstContent } from './bench/firstContent.ts'
 import { measureFirstCards, measureHomeFeed } from './bench/homeFeed.ts'
 import { measureIssueMemory } from './bench/issueMemory.ts'
@@ -45,6 +46,9 @@ const home = await measureHomeFeed(world)
 print('frames over 50 ms: home feed, share in %', home * 100)
 if (list.boxes > 0) print('frames over 50 ms: home feed / empty boxes', home / list.boxes, '1.2')
 print('first cards of the home feed after their data, ms', await measureFirstCards(world), '300')
+
+print('key press among 200 coloured stretches until it shows, ms', await measureColourEditor(world), '50')
+print('key press in a short text until it shows, ms', await measureColourEditor(world, 1))
 
 print('memory after fifty newspapers opened and closed, growth in %', (await measureIssueMemory(world)) * 100, '10')
 

@@ -1,34 +1,54 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
+import type { ContestPick, ContestRule, ContestStage } from './compose/contest/types'
 
 export type ForumRoutes = {
-  CreateArticleViewController: {
-    forumId: string
-    gameType: number
-    seriesCode?: string
-    imgPath?: string
-    title?: string
-    content?: string
-    articleType?: string
-  }
-  CreatePostViewController: { forumId: string; gameType: number; imgPath?: string; title?: string; content?: string }
+  CreateArticleViewController:
+    | {
+        forumId?: string
+        gameType?: number | string
+        seriesCode?: string
+        imgPath?: string
+        title?: string
+        content?: string
+        /** Offers the contest. */
+        articleType?: number | string
+      }
+    | undefined
+  CreatePostViewController: { forumId?: string; gameType?: number; imgPath?: string; title?: string; content?: string } | undefined
   BBSUserPublicDetail: { postId: string; forumId?: string; postUserId?: string; showComment?: boolean }
   HistoricalBBSPosts: { postUserId: string; historyPostType: string }
-  ParticipateGame: {
-    selectedRule: object
-    postPredictionRules: object
-    predictedCode: object
-    pageDataSource: object
-    onSubmitPost: (picks: unknown) => void
-  }
+  ParticipateGame:
+    | {
+        selectedRule?: ContestRule
+        postPredictionRules?: ContestRule[]
+        /** Rules by which the user has entered the draw already. */
+        predictedCode?: string[]
+        /** Where an earlier picking ended. */
+        pageDataSource?: ContestStage[]
+        onSubmitPost?: (picks: ContestPick[], rule?: ContestRule, stages?: ContestStage[]) => void
+      }
+    | undefined
 }
 
 export const forumScreens: ScreenTable<ForumRoutes> = {
-  CreateArticleViewController: { title: '发帖子', example: { forumId: '1', gameType: 2 } },
-  CreatePostViewController: { title: '发想法', example: { forumId: '1', gameType: 2 } },
+  CreateArticleViewController: {
+    title: '发想法',
+    screen: lazy(() => import('./compose/idea/CreateArticleViewController')),
+    example: { forumId: 'myForum', articleType: 1 },
+  },
+  CreatePostViewController: {
+    title: '发帖子',
+    screen: lazy(() => import('./compose/post/CreatePostViewController')),
+    example: { forumId: 'userPublic', gameType: 2 },
+  },
   BBSUserPublicDetail: { title: '帖子详情', example: { postId: '1' } },
   HistoricalBBSPosts: { title: '历史帖子', header: true, example: { postUserId: '1001', historyPostType: 'p' } },
   ParticipateGame: {
-    title: '参与竞猜',
-    example: { selectedRule: {}, postPredictionRules: {}, predictedCode: {}, pageDataSource: {}, onSubmitPost: () => {} },
+    title: '参赛',
+    screen: lazy(() => import('./compose/contest/ParticipateGame')),
+    example: {
+      selectedRule: { id: 1, code: 'tx', name: '特肖', playRules: [{ name: '特肖', code: 'tx1', source: 'shengxiao', min: 1, max: 1 }] },
+    },
   },
 }

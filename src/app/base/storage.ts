@@ -21,6 +21,7 @@ export const STORED_KEYS = {
   searchCache: 'tk_search_cache',
   recentEmojis: 'recentEmojis',
   pictureSizes: 'pictureSizes',
+  unsentWriting: 'unsentWriting',
 } as const
 
 export type StoredKey = (typeof STORED_KEYS)[keyof typeof STORED_KEYS]

@@ -1,0 +1,72 @@
+import { makeAutoObservable } from 'mobx'
+import { latest } from '@/app/base/latest'
+import { isRecord } from '@/app/base/recordsOf'
+import { api } from '@/net/apiTable'
+import { requestKvTkCurrentData } from '@/net/drawRequests'
+import { clearStage, openNextStage, openRule, tapOption } from './stages'
+import type { ContestOptionTables, ContestRule, ContestStage, Option } from './types'
+
+/** Picks for one rule. It starts anew, or where an earlier picking ended. */
+export class ContestPicker {
+  rule: ContestRule | undefined
+  stages: ContestStage[]
+  status: 'loading' | 'failed' | 'ready'
+  private tables: ContestOptionTables = {}
+  private readonly loads = latest()
+
+  constructor(rule?: ContestRule, stages: ContestStage[] = []) {
+    this.rule = rule
+    this.stages = stages
+    this.status = stages.length === 0 && rule?.playRules ? 'loading' : 'ready'
+    makeAutoObservable(this, {}, { deep: false, autoBind: true })
+  }
+
+  /** Without an earlier picking the options show as soon as they are there. */
+  async open(): Promise<void> {
+    if (this.status === 'loading') return this.load()
+    if (this.stages.length === 0) return
+    const isCurrent = this.loads.next()
+    const tables = await readTables()
+    if (isCurrent()) this.setTables(tables ?? {})
+  }
+
+  async load(rule = this.rule): Promise<void> {
+    const isCurrent = this.loads.next()
+    this.start(rule)
+    const tables = await readTables()
+    if (isCurrent()) this.show(tables)
+  }
+
+  private start(rule: ContestRule | undefined): void {
+    this.rule = rule
+    this.stages = []
+    this.status = 'loading'
+  }
+
+  private show(tables: ContestOptionTables | null): void {
+    this.setTables(tables ?? {})
+    this.stages = tables ? openRule(this.rule?.playRules, tables) : []
+    this.status = tables ? 'ready' : 'failed'
+  }
+
+  private setTables(tables: ContestOptionTables): void {
+    this.tables = tables
+  }
+
+  tap(position: number, option: Option): void {
+    this.stages = tapOption(this.stages, position, option, this.tables)
+  }
+
+  clear(position: number): void {
+    this.stages = clearStage(this.stages, position)
+  }
+
+  openNext(): void {
+    this.stages = openNextStage(this.stages)
+  }
+}
+
+async function readTables(): Promise<ContestOptionTables | null> {
+  const tables = await requestKvTkCurrentData(`${api.kvBaseRequest.url}allNumInfo`)
+  return isRecord(tables) ? (tables as ContestOptionTables) : null
+}

@@ -1,0 +1,61 @@
+import { useRef, type ComponentRef } from 'react'
+import { Image, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { AddPhoto } from '@/components/drawing/AddPhoto'
+import { RemoveMark } from '@/components/drawing/RemoveMark'
+import { IconButton } from '@/components/widget/IconButton'
+import { unit } from '@/components/widget/layout'
+import type { PickedPhoto } from '@/forum/PhotoHandler'
+import { DVAsyncImage } from '@/net/DVAsyncImage'
+
+type PictureStripProps = { photos: PickedPhoto[]; limit: number; onAdd: () => void; onRemove: (position: number) => void }
+
+export function PictureStrip({ photos, limit, onAdd, onRemove }: PictureStripProps) {
+  const strip = useRef<ComponentRef<typeof ScrollView>>(null)
+  const count = useRef(photos.length)
+  const followEnd = () => {
+    const hasMore = photos.length > count.current
+    count.current = photos.length
+    if (photos.length === 0) strip.current?.scrollTo({ x: 0, animated: false })
+    else if (hasMore) strip.current?.scrollToEnd()
+  }
+  return (
+    <ScrollView
+      ref={strip}
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      onContentSizeChange={followEnd}
+      style={styles.strip}
+      contentContainerStyle={styles.row}
+    >
+      {photos.map((photo, position) => (
+        <View key={`${photo.uri}${photo.imgPath} ${position}`} style={styles.thumbnail}>
+          {photo.imgPath ? (
+            <DVAsyncImage imagePath={photo.imgPath} style={styles.photo} />
+          ) : (
+            <Image source={{ uri: photo.uri }} resizeMode="cover" style={styles.photo} />
+          )}
+          <IconButton size={REMOVE_SIZE} label="删除图片" onPress={() => onRemove(position)} style={styles.remove}>
+            <RemoveMark width={REMOVE_SIZE} />
+          </IconButton>
+        </View>
+      ))}
+      {photos.length < limit && (
+        <TouchableOpacity accessibilityRole="button" accessibilityLabel="添加图片" onPress={onAdd}>
+          <AddPhoto width={SIDE} />
+        </TouchableOpacity>
+      )}
+    </ScrollView>
+  )
+}
+
+const SIDE = unit(140)
+const REMOVE_SIZE = unit(40)
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, borderRadius: unit(20), backgroundColor: '#fff' },
+  row: { gap: unit(16), padding: unit(24) },
+  thumbnail: { width: SIDE, height: SIDE },
+  photo: { width: SIDE, height: SIDE, borderRadius: unit(10), backgroundColor: '#F2F2F2' },
+  remove: { position: 'absolute', top: unit(-8), right: unit(-8) },
+})

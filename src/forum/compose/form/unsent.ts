@@ -1,0 +1,72 @@
+import { makeAutoObservable } from 'mobx'
+import { addEventListener } from '@/app/base/events'
+import { isRecord } from '@/app/base/recordsOf'
+import { load, remove, save, STORED_KEYS } from '@/app/base/storage'
+import { userStore } from '@/app/UserStore'
+import type { ColorRange } from '@/forum/compose/editor/colourRanges'
+import type { PickedPhoto } from '@/forum/PhotoHandler'
+
+export type Writing = { title: string; content: string; ranges: ColorRange[]; pictures: PickedPhoto[] }
+export type Kind = 'post' | 'idea'
+
+/** A browser forgets its files with the page. */
+const outlivesApp = ({ uri }: PickedPhoto): boolean => !uri.startsWith('blob:')
+
+/**
+ * What the user wrote and did not send: wiped, left, or cut off when the system ended the app, as it may
+ * while he chooses a picture.
+ */
+class Unsent {
+  private writings: Partial<Record<Kind, Writing>> = {}
+
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false, autoBind: true })
+    void load(STORED_KEYS.unsentWriting).then(this.read)
+    // The next user of the phone may be somebody else.
+    addEventListener('loginStatusChanges', () => {
+      if (!userStore.isLogin) this.forget()
+    })
+  }
+
+  private read(text: string | null): void {
+    try {
+      const stored: unknown = JSON.parse(text ?? '')
+      if (isRecord(stored)) this.writings = { ...stored, ...this.writings }
+    } catch {
+      // Nothing there, or nothing that can be read.
+    }
+  }
+
+  has = (kind: Kind): boolean => this.writings[kind] !== undefined
+
+  take(kind: Kind): Writing | undefined {
+    const writing = this.writings[kind]
+    this.put(kind, undefined)
+    return writing
+  }
+
+  put(kind: Kind, writing: Writing | undefined): void {
+    this.writings = { ...this.writings, [kind]: writing }
+    this.store(this.writings)
+  }
+
+  /** Stands in the form still, and is stored in case the app ends. */
+  secure(kind: Kind, writing: Writing): void {
+    this.store({ ...this.writings, [kind]: writing })
+  }
+
+  private store(writings: Partial<Record<Kind, Writing>>): void {
+    const lasting = Object.entries(writings).map(([kind, writing]) => [
+      kind,
+      writing && { ...writing, pictures: writing.pictures.filter(outlivesApp) },
+    ])
+    void save(STORED_KEYS.unsentWriting, JSON.stringify(Object.fromEntries(lasting)))
+  }
+
+  private forget(): void {
+    this.writings = {}
+    void remove(STORED_KEYS.unsentWriting)
+  }
+}
+
+export const unsent = new Unsent()

@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { push } from '@/app/navigation'
+import type { ScreenProps } from '@/app/screenTable'
+import { CompetitionBtn } from '@/forum/compose/contest/CompetitionBtn'
+import { PredictionRules } from '@/forum/compose/contest/PredictionRules'
+import type { ContestRule } from '@/forum/compose/contest/types'
+import { ComposerFrame } from '@/forum/compose/form/ComposerFrame'
+import { DraftFields } from '@/forum/compose/form/DraftFields'
+import { useComposing } from '@/forum/compose/form/useComposing'
+import type { ForumRoutes } from '@/forum/routes'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { LastIssuePost } from './LastIssuePost'
+import { PostForm } from './PostForm'
+
+export default observer(function CreatePostViewController({ route }: ScreenProps<ForumRoutes, 'CreatePostViewController'>) {
+  const [form] = useState(() => new PostForm(route.params))
+  const { photos, press } = useComposing(form, route, { toast: '发布成功', closeAfter: 375 })
+  useEffect(() => form.loadChannel(lotteryStore.choseGameType ?? {}), [form])
+  return (
+    <ComposerFrame title="发帖子" draft={form.draft} onReset={form.reset} onPublish={press}>
+      <LastIssuePost lastIssuePost={form.lastIssuePost} selectedPost={form.selectedPost} onLoadContent={form.loadContent} />
+      <DraftFields draft={form.draft} photos={photos} onChannel={form.changeChannel} />
+      <ContestEntry form={form} />
+    </ComposerFrame>
+  )
+})
+
+const ContestEntry = observer(function ContestEntry({ form }: { form: PostForm }) {
+  const { selectedRule, predictions, postPredictionRules, predictedCode } = form
+  const openPicker = (rule: ContestRule | null, start?: Pick<PostForm, 'pageDataSource'>) =>
+    push('ParticipateGame', { selectedRule: rule ?? undefined, postPredictionRules, predictedCode, onSubmitPost: form.takePicks, ...start })
+  const enter = () => {
+    if (predictions.length > 0) openPicker(selectedRule, { pageDataSource: form.pageDataSource })
+    else void form.askForRules()
+  }
+  const chooseRule = (rule: ContestRule | null) => {
+    form.chooseRule(rule)
+    openPicker(rule)
+  }
+  return (
+    <>
+      <CompetitionBtn
+        predictions={predictions}
+        selectedRule={selectedRule}
+        isBusy={form.isAskingRules}
+        onCompetitionPress={enter}
+        onDeletePredictions={form.deletePredictions}
+      />
+      {form.areRulesShown && (
+        <PredictionRules
+          visible
+          rules={postPredictionRules}
+          predictedCode={predictedCode}
+          currentRule={selectedRule}
+          onSureAction={chooseRule}
+          onClose={form.closeRules}
+        />
+      )}
+    </>
+  )
+})

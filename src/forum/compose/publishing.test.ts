@@ -1,0 +1,161 @@
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { Loading } from '@/components/widget/Loading'
+import type { GameTypeRecord } from '@/app/base/records'
+import { request } from '@/net/client'
+import type { PhotoHandler } from '@/forum/PhotoHandler'
+import { HttpFailure } from '@/platform/http'
+import { now } from '@/platform/clock'
+import { Publisher } from './form/Publisher'
+import { IdeaForm } from './idea/IdeaForm'
+import { PostForm } from './post/PostForm'
+
+jest.mock('@/net/client', () => ({ request: jest.fn(), get: jest.fn() }))
+jest.mock('@/net/deviceIdentity', () => ({ fetchIpData: async () => 'ip-text' }))
+
+const toast = jest.spyOn(DVToast, 'toast').mockImplementation(() => {})
+const hide = jest.spyOn(Loading, 'hide').mockImplementation(() => {})
+jest.spyOn(Loading, 'show').mockImplementation(() => {})
+jest.spyOn(console, 'warn').mockImplementation(() => {})
+
+const answers = jest.mocked(request)
+const done = { success: true, errCode: '', errMessage: '', data: {} }
+const sent = (name: string) => answers.mock.calls.filter(([called]) => called === name).map(([, body]) => body)
+const lastToast = () => toast.mock.lastCall?.[0]
+
+const storeAll = jest.fn()
+const newPublisher = () => new Publisher({ storeAll } as unknown as PhotoHandler)
+const photo = { uri: 'file://1.jpg', type: 'image/jpeg', fileName: '1.jpg', imgPath: '' }
+const hongkong = { gameType: 1, gameTypeCode: 'hk6' } as GameTypeRecord
+
+function postOf(content: string): PostForm {
+  const form = new PostForm({ forumId: 'userPublic' })
+  form.draft.text.type(content)
+  return form
+}
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  answers.mockReset().mockResolvedValue(done)
+  storeAll.mockReset().mockResolvedValue([{ url: 'up/1', fileType: 'p' }])
+  lotteryStore.setChoseGameType(hongkong)
+})
+
+test('a post goes out once, as it stood at the press', async () => {
+  const form = postOf('看兔')
+  const publisher = newPublisher()
+  let store = (_attachments: object[]) => {}
+  storeAll.mockReturnValue(new Promise((resolve) => (store = resolve)))
+  form.draft.addPicture(photo)
+  const first = form.publish(publisher)
+  expect(await form.publish(publisher)).toBe('failed')
+  form.draft.text.type('看兔和狗')
+  expect(hide).not.toHaveBeenCalled()
+  store([{ url: 'up/1', fileType: 'p' }])
+  expect(await first).toBe('published')
+  expect(sent('createPostRequest')).toEqual([
+    {
+      forumId: 'userPublic',
+      hasAttachment: 'y',
+      postGametypeRef: 'hk6',
+      title: '',
+      postContent: '<span style="color: #434343">看兔</span>',
+      attachments: [{ url: 'up/1', fileType: 'p' }],
+      predictFlag: 'n',
+    },
+  ])
+})
+
+test.each([
+  ['has arrived', 0, 1],
+  ['has not arrived', 86_400_000, 2],
+])('after a connection that broke, a post that %s goes out once', async (_what, age, times) => {
+  const form = postOf('本期看兔')
+  const publisher = newPublisher()
+  answers.mockRejectedValueOnce(new HttpFailure('timeout', '请求超时'))
+  expect(await form.publish(publisher)).toBe('failed')
+  expect([lastToast(), form.draft.text.content]).toEqual(['请求超时', '本期看兔'])
+
+  answers.mockRejectedValueOnce(new HttpFailure('transport', '网络异常'))
+  expect(await form.publish(publisher)).toBe('failed')
+  expect(sent('createPostRequest')).toHaveLength(1)
+
+  const [{ postContent }] = sent('createPostRequest') as [{ postContent: string }]
+  answers.mockResolvedValueOnce({ ...done, data: { list: [{ title: '', postContent, postTime: now() - age }] } })
+  expect(await form.publish(publisher)).toBe('published')
+  expect(sent('createPostRequest')).toHaveLength(times)
+})
+
+test('a refusal shows in the words of the service, and the next press simply sends again', async () => {
+  const form = postOf('看兔')
+  const publisher = newPublisher()
+  answers.mockResolvedValueOnce({ ...done, success: false, errMessage: '您发言太快了' })
+  expect(await form.publish(publisher)).toBe('failed')
+  expect(lastToast()).toBe('您发言太快了')
+  expect(await form.publish(publisher)).toBe('published')
+  expect(answers.mock.calls.map(([name]) => name)).toEqual(['createPostRequest', 'createPostRequest'])
+})
+
+test('picks enter the contest, and taking all of them back leaves it', async () => {
+  const form = postOf('看兔')
+  const picks = [{ playTypeCode: 'tx1', predict: ['兔'], gameType: 1 }]
+  form.takePicks(picks, { id: 1, code: 'tx' }, [])
+  await form.publish(newPublisher())
+  expect(sent('createPostWithPredictionRequest')).toEqual([
+    expect.objectContaining({ fromIp: 'ip-text', postGametypeRef: 'hk6', predictions: picks }),
+  ])
+  form.takePicks([])
+  await form.publish(newPublisher())
+  expect(sent('createPostRequest')).toHaveLength(1)
+})
+
+test('an idea needs a title, a picture, and one that arrives', async () => {
+  const form = new IdeaForm({ forumId: 'myForum' })
+  const publish = async () => [await form.publish(newPublisher()), lastToast()]
+  expect(await publish()).toEqual(['failed', '标题为必须项目！'])
+  form.draft.setTitle('本期图')
+  expect(await publish()).toEqual(['failed', '图片为必须项目！'])
+  form.draft.addPicture(photo)
+  storeAll.mockResolvedValueOnce([])
+  expect(await publish()).toEqual(['failed', '图片上传失败'])
+  storeAll.mockResolvedValueOnce(null)
+  expect(await publish()).toEqual(['failed', '图片上传失败'])
+  expect(answers).not.toHaveBeenCalled()
+  answers.mockResolvedValueOnce({ ...done, success: false, errMessage: '' })
+  expect(await publish()).toEqual(['failed', '请求失败'])
+  expect((await publish())[0]).toBe('published')
+})
+
+test('another lottery drops the rules of the one before, also those that come late', async () => {
+  const form = postOf('写了很久')
+  jest.spyOn(lotteryStore, 'requestCurrentPeriodResult').mockResolvedValue(null)
+  let answer = (_reply: typeof done) => {}
+  answers.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const asked = form.askForRules()
+  form.changeChannel(hongkong)
+  answer({ ...done, data: [{ id: 1, code: 'tx' }] })
+  await asked
+  expect([form.postPredictionRules, form.areRulesShown, form.isAskingRules]).toEqual([[], false, false])
+  expect(form.draft.text.content).toBe('')
+
+  form.draft.setTitle('新的')
+  form.draft.fetchBack()
+  expect([form.draft.title, form.draft.text.content]).toEqual(['', '写了很久'])
+  form.draft.fetchBack()
+  expect([form.draft.title, form.draft.text.content]).toEqual(['新的', ''])
+})
+
+test('a post of the issue before fills what its button names', () => {
+  const form = postOf('')
+  const post = { postId: '1', postUserId: '1', forumId: 'userPublic', title: '旧标题', postContent: '<p>一</p><p>二&lt;三</p>' }
+  const attachments = Array.from({ length: 7 }, (_, index) => ({ url: `old/${index}`, fileType: 'p' }))
+  const filled = () => [form.draft.title, form.draft.text.content, form.draft.pictures.length]
+  form.loadContent({ ...post, attachments }, 'all')
+  expect(filled()).toEqual(['旧标题', '一\n二<三', 7])
+  form.loadContent(undefined, 'title')
+  expect([lastToast(), ...filled()]).toEqual(['上一期沒有發布帖子', '旧标题', '一\n二<三', 7])
+  form.loadContent(post, 'title')
+  expect(filled()).toEqual(['旧标题', '', 0])
+  form.loadContent(post, 'content')
+  expect(filled()).toEqual(['', '一\n二<三', 0])
+})
