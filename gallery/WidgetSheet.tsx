@@ -3,14 +3,15 @@ import { ExampleCard } from './ExampleCard'
 import { barExamples } from './barExamples'
 import { contentExamples } from './contentExamples'
 import { overlayExamples } from './overlayExamples'
+import { postExamples } from './postExamples'
 import { stateExamples } from './stateExamples'
 import { templateExamples } from './templateExamples'
 import { colours } from './look'
 
-const examples = [...barExamples, ...overlayExamples, ...stateExamples, ...contentExamples, ...templateExamples]
+const examples = [...barExamples, ...overlayExamples, ...stateExamples, ...contentExamples, ...postExamples, ...templateExamples]
 
 /** Wrappers, which show nothing themselves, and pieces of other widgets. */
-const NOT_SHOWN = ['Portal', 'TopView', 'TrackedScrollView', 'ViewerPage']
+const NOT_SHOWN = ['FrozenWhileAway', 'Portal', 'TopView', 'TrackedScrollView', 'ViewerPage']
 const widgetFiles = require.context('../src/components/widget', false, /^\.\/[A-Z]\w*\.tsx$/, 'lazy')
 const missing = widgetFiles
   .keys()

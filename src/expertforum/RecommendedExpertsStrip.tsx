@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
@@ -12,10 +12,12 @@ import { loadRecommendedExperts } from './recommendedExperts'
 
 /** The experts whom the site recommends. Loaded once, they are there at once on every screen. */
 export const RecommendedExpertsStrip = observer(function RecommendedExpertsStrip() {
-  useEffect(() => void loadRecommendedExperts(), [])
+  const [isLoading, setLoading] = useState(true)
+  useEffect(() => void loadRecommendedExperts().finally(() => setLoading(false)), [])
   const open = useTapLimit((targetUserId: string) => push('PersonalCenter', { targetUserId }))
   const experts = liveChatStore.excellentPeopleList
-  if (experts.length === 0) return null
+  // Its place is kept until they come, so that nothing jumps.
+  if (experts.length === 0) return isLoading ? <View style={styles.strip} /> : null
   return (
     <FlatList
       horizontal

@@ -1,9 +1,15 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type ExpertForumRoutes = {
-  ExpertForumRankDetail: { type: string; rankType: string }
+  /** Both by the names in the menus, such as 人气榜 and 月榜. */
+  ExpertForumRankDetail: { type?: string; rankType?: string } | undefined
 }
 
 export const expertForumScreens: ScreenTable<ExpertForumRoutes> = {
-  ExpertForumRankDetail: { title: '排行榜', example: { type: '1', rankType: '1' } },
+  ExpertForumRankDetail: {
+    title: '排行榜',
+    screen: lazy(() => import('./ranking/RankingScreen')),
+    example: { type: '人气榜', rankType: '月榜' },
+  },
 }

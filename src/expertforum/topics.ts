@@ -1,4 +1,52 @@
-import type { Count, ForumPost } from '@/app/base/records'
+import { ExpertForumMenuRuleDefault, ExpertForumTopMenuDefault, type MenuRow } from '@/app/base/menus'
+import type { Time } from '@/app/base/dates'
+import type { Count, Flag, ForumPost } from '@/app/base/records'
+import { formatTimestamp } from '@/components/widget/formatting'
 
 /** A post as the topic lists hold it. */
 export type ForumTopic = Partial<ForumPost> & { id: string; gameType?: Count }
+
+/** Some lists send a time as a text to show, others as milliseconds. */
+export const shownTime = (time: Time = ''): string => formatTimestamp(time) || String(time)
+
+/** A topic and a rule of the expert forum's menu: the tables' own entries, never copies. */
+export type ForumMenuChoice = { topChose: MenuRow; bottomChose: MenuRow }
+
+const [allTopics, contestPosts, graphicSolutions] = ExpertForumTopMenuDefault as [MenuRow, MenuRow, MenuRow]
+const [allRules] = ExpertForumMenuRuleDefault as [MenuRow]
+
+export const everything: ForumMenuChoice = { topChose: allTopics, bottomChose: allRules }
+
+export const isEverything = ({ topChose, bottomChose }: ForumMenuChoice): boolean =>
+  topChose.seriesCode === allTopics.seriesCode && bottomChose.seriesCode === allRules.seriesCode
+
+export const isAboutSolutions = ({ topChose }: ForumMenuChoice): boolean => topChose === graphicSolutions
+
+type RuleFlag = 'isRecommended' | 'isHot' | 'isSelected' | 'isBloom'
+export type TopicFilter = { postType?: string; predictFlag?: Flag } & { [Name in RuleFlag]?: Flag }
+
+const topicFilters = new Map<MenuRow, TopicFilter>([
+  [allTopics, { postType: '' }],
+  [contestPosts, { postType: 'p', predictFlag: 'y' }],
+  [graphicSolutions, { postType: 'g' }],
+])
+
+const ruleFilters: Record<string, TopicFilter> = {
+  1: { isRecommended: 'y' },
+  2: { isHot: 'y' },
+  3: { isSelected: 'y' },
+  4: { isBloom: 'y' },
+}
+
+/** What a choice asks of the topic search. */
+export function buildFormSearchParams(choice?: Partial<ForumMenuChoice>): TopicFilter {
+  if (!choice) return {}
+  const { topChose = allTopics, bottomChose = allRules } = choice
+  return { ...topicFilters.get(topChose), ...ruleFilters[bottomChose.seriesCode] }
+}
+
+export const buildSearchParams = (page = 1, size = 10, choice: Partial<ForumMenuChoice> = {}) => ({
+  page,
+  size,
+  ...buildFormSearchParams(choice),
+})

@@ -1,9 +1,9 @@
-import { useLayoutEffect, useState } from 'react'
-import { Animated, Easing, StyleSheet, Text, View } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
 import { wrapStringsInParagraph } from '@/components/widget/html'
 import { type HtmlPiece, type HtmlRun, readHtmlPieces } from '@/components/widget/htmlPieces'
 import { SCREEN_WIDTH } from '@/components/widget/layout'
-import { useNativeDriver } from '@/platform/useNativeDriver'
+import { RunningView } from '@/platform/runningView'
 
 export type RunTipHtmlNew2Props = {
   data?: {
@@ -23,11 +23,11 @@ export function RunTipHtmlNew2({ data, isRunning = true }: RunTipHtmlNew2Props) 
   const html = wrapStringsInParagraph(data?.content?.length ? data.content : NO_NEWS)
   const [measured, setMeasured] = useState({ html: '', width: 0 })
   const isMeasured = measured.html === html
-  const offset = useRun(isMeasured && isRunning ? measured.width : 0)
+  const duration = isMeasured && isRunning ? Math.max(measured.width, SCREEN_WIDTH) * MS_PER_POINT : 0
 
   return (
     <View style={[styles.strip, { width: data?.moveWidth || SCREEN_WIDTH }]}>
-      <Animated.View style={[styles.line, { opacity: isMeasured ? 1 : 0, transform: [{ translateX: offset }] }]}>
+      <RunningView from={SCREEN_WIDTH} to={-measured.width} duration={duration} style={[styles.line, { opacity: isMeasured ? 1 : 0 }]}>
         <Text
           key={html}
           numberOfLines={1}
@@ -43,7 +43,7 @@ export function RunTipHtmlNew2({ data, isRunning = true }: RunTipHtmlNew2Props) 
               </Text>
             ))}
         </Text>
-      </Animated.View>
+      </RunningView>
     </View>
   )
 }
@@ -52,27 +52,6 @@ export function RunTipHtmlNew2({ data, isRunning = true }: RunTipHtmlNew2Props) 
 function runsOf(piece: HtmlPiece): HtmlRun[] {
   if (piece.kind === 'box') return piece.pieces.flatMap(runsOf)
   return piece.kind === 'text' ? piece.runs : []
-}
-
-/** Position of a text of the given width; it stays where it is while the width is 0. */
-function useRun(width: number): Animated.Value {
-  const [offset] = useState(() => new Animated.Value(SCREEN_WIDTH))
-  // A layout effect, since those end while another screen covers this one.
-  useLayoutEffect(() => {
-    if (width === 0) return
-    const duration = Math.max(width, SCREEN_WIDTH) * MS_PER_POINT
-    const run = () =>
-      Animated.timing(offset, { toValue: -width, duration, easing: Easing.linear, useNativeDriver, isInteraction: false }).start(
-        ({ finished }) => {
-          if (!finished) return
-          offset.setValue(SCREEN_WIDTH)
-          run()
-        },
-      )
-    run()
-    return () => offset.stopAnimation()
-  }, [offset, width])
-  return offset
 }
 
 const LONGEST_LINE = 20_000

@@ -1,5 +1,5 @@
 /** Types that a facility's Android file and its browser file share. */
-import type { StyleProp, ViewStyle } from 'react-native'
+import type { StyleProp, ViewProps, ViewStyle } from 'react-native'
 
 export type Size = { width: number; height: number }
 
@@ -40,4 +40,12 @@ export type VideoProps = {
   controls?: boolean
   onError?: (message: string) => void
   onReady?: () => void
+}
+
+export type RunningViewProps = ViewProps & {
+  /** Places along the line, in points. */
+  from: number
+  to: number
+  /** Of one run, in milliseconds; 0 stands still at `from`. */
+  duration: number
 }

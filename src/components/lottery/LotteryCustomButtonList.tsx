@@ -1,10 +1,11 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useState, type Ref } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
+import { useScrollToMiddle } from '@/components/widget/useScrollToMiddle'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ChannelBar, isAllChannels, type LotteryChannel } from './ChannelBar'
 import { LotteryChannelButton } from './LotteryChannelButton'
@@ -19,6 +20,8 @@ export type LotteryButtonListHandle = {
 
 type LotteryCustomButtonListProps = {
   ref?: Ref<LotteryButtonListHandle>
+  /** The bar's choice, where its screen follows it. */
+  bar?: ChannelBar
   selectedAction?: (code: string, channel: LotteryChannel) => void
   isShowAllBtn?: boolean
   showIcon?: boolean
@@ -28,16 +31,16 @@ type LotteryCustomButtonListProps = {
 
 const EDGE = unit(10)
 const GAP = unit(14)
-const RETRY_MS = 500
 
 /** The lottery channels at the top of a screen. A switch reaches the whole app. */
 export const LotteryCustomButtonList = observer(function LotteryCustomButtonList(props: LotteryCustomButtonListProps) {
   const { ref, selectedAction, isShowAllBtn = false, showIcon = true, visibleCount = 4 } = props
-  const [bar] = useState(() => new ChannelBar(isShowAllBtn))
+  const [ownBar] = useState(() => new ChannelBar(isShowAllBtn))
+  const { bar = ownBar } = props
   useEffect(() => reaction(() => lotteryStore.choseLotteryType, bar.follow), [bar])
 
   const width = (SCREEN_WIDTH - 2 * EDGE - (visibleCount - 1) * GAP) / visibleCount
-  const { scrollProps, scrollToMiddle } = useScrollToMiddle(width + GAP)
+  const { scrollProps, scrollToMiddle } = useScrollToMiddle(width + GAP, EDGE)
 
   const clickType = (channel?: LotteryChannel, position = 0) => {
     if (!channel || channel.gameTypeCode === bar.selectedCode) return
@@ -82,28 +85,6 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
     </ScrollView>
   )
 })
-
-function useScrollToMiddle(itemLength: number) {
-  const list = useRef<ComponentRef<typeof ScrollView>>(null)
-  const contentWidth = useRef(0)
-  const retry = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(retry.current), [])
-
-  function scroll(position: number): void {
-    const middle = EDGE + (position + 0.5) * itemLength
-    list.current?.scrollTo({ x: Math.max(0, middle - SCREEN_WIDTH / 2) })
-  }
-
-  return {
-    scrollProps: { ref: list, onContentSizeChange: (width: number) => void (contentWidth.current = width) },
-    /** A button that has just arrived may not be laid out yet: then once more, a little later. */
-    scrollToMiddle(position: number): void {
-      clearTimeout(retry.current)
-      if (contentWidth.current >= (position + 1) * itemLength) scroll(position)
-      else retry.current = setTimeout(() => scroll(position), RETRY_MS)
-    },
-  }
-}
 
 function announce(name: string): void {
   DVToast.setOptions(toastLook)

@@ -1,83 +1,66 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState, type PropsWithChildren } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { LiveLotteryViedoDetailTab, type MenuRow } from '@/app/base/menus'
-import type { SiteRecord } from '@/app/base/records'
 import type { ScreenProps } from '@/app/screenTable'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { unit, DVUseInsets } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
+import { TextTabs } from '@/components/widget/TextTabs'
 import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
+import { TopicList } from '@/expertforum/TopicList'
+import { useTopicFeed } from '@/expertforum/useTopicFeed'
+import { lotteryStore } from '@/lottery/LotteryStore'
 import type { LotteryRoutes } from '@/lottery/routes'
-import { openUrl } from '@/platform/openUrl'
-import { LiveLotteryDetailTabView } from './LiveLotteryDetailTabView'
 import { LiveLotteryVideoDetailHeader } from './LiveLotteryVideoDetailHeader'
-import { ReplayDetail } from './ReplayDetail'
 import { SiteGrid } from './SiteGrid'
-import { TopicList } from './TopicList'
+import { useReplay } from './useReplay'
 import { useReplayPlayer } from './useReplayPlayer'
 
-const [topicTab] = LiveLotteryViedoDetailTab
+const findChosenGame = () => lotteryStore.findLotteryCreateData('gameTypeCode', lotteryStore.choseLotteryType)
+
+const [topicTab] = LiveLotteryViedoDetailTab as [MenuRow]
 
 export default observer(function ReplayDetailScreen({ route }: ScreenProps<LotteryRoutes, 'LiveLotteryVideoDetail'>) {
   const issue = route.params?.issue
-  const { bottom } = DVUseInsets()
-  const [detail] = useState(() => new ReplayDetail())
-  const [selectedTab, setSelectedTab] = useState(topicTab!)
+  const { top, bottom } = DVUseInsets()
+  // The screen stays with the lottery that it opened with.
+  const [game, setGame] = useState(findChosenGame)
+  const replay = useReplay(game, issue)
+  const topics = useTopicFeed(game?.gameType ?? null)
+  const [selectedTab, setSelectedTab] = useState(topicTab)
   const player = useReplayPlayer()
-  useEffect(() => void detail.loadReplayDetail(issue), [detail, issue])
+  const pause = () => player.current?.stopVideo()
 
   const onTabPress = (tab: MenuRow) => {
     setSelectedTab(tab)
-    if (tab === topicTab) void detail.topics.kvBbsForumPostListPress(detail.gameType)
-  }
-  const pause = () => player.current?.stopVideo()
-  const openSite = ({ siteUrl1 = '' }: SiteRecord) => {
-    pause()
-    if (/^https?:\/\//i.test(siteUrl1)) openUrl(siteUrl1).catch(() => {})
+    if (tab === topicTab) topics.refresh()
   }
 
-  if (detail.isLoading) {
-    return (
-      <Frame>
-        <ActivityIndicator size="small" color="#999999" style={styles.spinner} />
-      </Frame>
-    )
-  }
-  if (detail.errorText) {
-    return (
-      <Frame>
-        <LoadErrorView errorText={detail.errorText} onRetry={() => void detail.loadReplayDetail(issue)} />
-      </Frame>
-    )
-  }
   return (
-    <Frame title={`${issue}期开奖回放视频`}>
-      <LiveLotteryVideoDetailHeader videoDetail={detail.replay} videoPlayerRef={player} />
-      <TrackedScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: unit(20) + bottom }}>
-        <LiveLotteryDetailTabView tabData={LiveLotteryViedoDetailTab} selectedTab={selectedTab} onTabPress={onTabPress} />
-        {selectedTab === topicTab ? (
-          <TopicList topics={detail.topics} gameType={detail.gameType} onLeave={pause} />
-        ) : (
-          <SiteGrid gameType={detail.gameType} onSitePress={openSite} />
-        )}
-      </TrackedScrollView>
-    </Frame>
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <DVNavigationBar title={issue ? `${issue}期开奖回放视频` : ''} />
+      {!game ? (
+        <LoadErrorView errorText="找不到这一期" onRetry={() => setGame(findChosenGame())} />
+      ) : (
+        <>
+          <LiveLotteryVideoDetailHeader replay={replay} videoPlayerRef={player} />
+          <TrackedScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: unit(20) + bottom }}>
+            <TextTabs entries={LiveLotteryViedoDetailTab} selected={selectedTab} onPress={onTabPress} fontSize={36} style={styles.tabs} />
+            {selectedTab === topicTab ? (
+              <TopicList feed={topics} canUnfollow onLeave={pause} />
+            ) : (
+              <SiteGrid gameType={game.gameType} onLeave={pause} />
+            )}
+          </TrackedScrollView>
+        </>
+      )}
+    </View>
   )
 })
 
-function Frame({ title = '', children }: PropsWithChildren<{ title?: string }>) {
-  const { top } = DVUseInsets()
-  return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <DVNavigationBar title={title} />
-      {children}
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: findColor('home_bg') },
-  spinner: { flex: 1 },
+  tabs: { justifyContent: 'flex-start', gap: unit(20), paddingHorizontal: unit(10) },
 })

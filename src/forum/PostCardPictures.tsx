@@ -6,33 +6,28 @@ import { PlayMark } from '@/components/drawing/PlayMark'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
-import { VideoPlayerAleart } from '@/forum/VideoPlayerAleart'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { getFullImageUrl } from '@/net/pictureAddresses'
+import { VideoPlayerAleart } from './VideoPlayerAleart'
 
-type TopicAttachmentsProps = {
-  attachments: Attachment[]
-  /** In place of the card's own viewer; the position counts videos too. */
-  onImageClick?: (position: number) => void
-}
+type PostCardPicturesProps = { attachments: Attachment[]; isStill?: boolean; onPicturePress?: (position: number) => void }
 
-/** The pictures and videos of a topic in one row. */
-export function TopicAttachments({ attachments, onImageClick }: TopicAttachmentsProps) {
+/** The pictures and videos of a post in one row. */
+export function PostCardPictures({ attachments, isStill, onPicturePress }: PostCardPicturesProps) {
   const [shownPicture, setShownPicture] = useState<number | null>(null)
   const [videoUrl, setVideoUrl] = useState('')
   const pictures = attachments.filter(({ fileType, url }) => fileType === 'p' && !isEmptyStr(url)).map(({ url }) => getFullImageUrl(url))
 
   const openPicture = (url: string, position: number) => {
-    if (onImageClick) return onImageClick(position)
-    const place = pictures.indexOf(getFullImageUrl(url))
-    setShownPicture(place < 0 ? Math.min(position, pictures.length - 1) : place)
+    if (onPicturePress) onPicturePress(position)
+    else if (!isStill) setShownPicture(Math.max(0, pictures.indexOf(getFullImageUrl(url))))
   }
 
   return (
     <>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
         {attachments.map(({ fileType, url }, position) => {
-          if (fileType === 'p') {
+          if (fileType === 'p' || isStill) {
             return (
               <Pressable key={position} accessibilityRole="imagebutton" onPress={() => openPicture(url, position)}>
                 <DVAsyncImage imagePath={url} defaultImage={generalIcons('icon_Nopicture_3')} style={styles.cell} />

@@ -1,51 +1,44 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
+import type { ForumPost } from '@/app/base/records'
 import { CommentOff } from '@/components/drawing/CommentOff'
 import { Eye } from '@/components/drawing/Eye'
 import { FavouriteOff } from '@/components/drawing/FavouriteOff'
+import { FirstPlace } from '@/components/drawing/FirstPlace'
 import { HotFlame } from '@/components/drawing/HotFlame'
 import { LikeOff } from '@/components/drawing/LikeOff'
 import { findColor } from '@/components/widget/ColorTheme'
 import { digitalConversion } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
-import type { ForumTopic } from '@/expertforum/topics'
-import { lotteryStore } from '@/lottery/LotteryStore'
+import { gameNameOf } from './gameNameOf'
 
-const counters = [
-  { field: 'likeCount', Icon: LikeOff },
-  { field: 'replyCount', Icon: CommentOff },
-  { field: 'favoriteCount', Icon: FavouriteOff },
-  { field: 'readCount', Icon: Eye },
-] as const
-
-/** How a topic fares, and which lottery it is about. */
-export const TopicCounters = observer(function TopicCounters({ topic }: { topic: ForumTopic }) {
+/** How a post fares, and which lottery it is about. */
+export const PostCardCounters = observer(function PostCardCounters({ post }: { post: Partial<ForumPost> }) {
+  const counters = [
+    { name: '喜欢', Icon: LikeOff, count: post.likeCount },
+    // The services have two names for it.
+    { name: '评论', Icon: CommentOff, count: post.threadCount ?? post.replyCount },
+    { name: '收藏', Icon: FavouriteOff, count: post.favoriteCount },
+    { name: '阅读', Icon: Eye, count: post.readCount },
+  ]
+  const Badge = post.iconType === 'no1' ? FirstPlace : HotFlame
   return (
     <View style={styles.line}>
       <View style={styles.counters}>
-        {counters.map(({ field, Icon }) => (
-          <View key={field} style={styles.counter}>
+        {counters.map(({ name, Icon, count }) => (
+          <View key={name} accessible accessibilityLabel={`${name} ${digitalConversion(count)}`} style={styles.counter}>
             <Icon width={unit(33)} />
-            <Text style={styles.count}>{digitalConversion(topic[field])}</Text>
+            <Text style={styles.count}>{digitalConversion(count)}</Text>
           </View>
         ))}
       </View>
-      {topic.isHot === 'y' && <HotFlame width={unit(44)} />}
+      {post.isHot === 'y' && <Badge width={unit(44)} />}
       <Text numberOfLines={1} style={styles.game}>
-        {gameNameOf(topic)}
+        {gameNameOf(post)}
       </Text>
     </View>
   )
 })
-
-/** Some services send the number of a game type where others send its code. */
-function gameNameOf({ gameTypeCode, gameType }: ForumTopic): string | undefined {
-  const game =
-    lotteryStore.findGameByType('gameTypeCode', gameTypeCode) ??
-    lotteryStore.findGameByType('gameType', gameTypeCode) ??
-    lotteryStore.findGameByType('gameType', gameType)
-  return game?.gameTypeShortName
-}
 
 const grey = findColor('home_string_1')
 

@@ -1,0 +1,149 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { DEMO_ACCOUNT } from '../services/users.ts'
+import { openWorld, type Visit } from './harness.ts'
+import { reads } from './messages.ts'
+
+const world = await openWorld()
+
+async function openForum({ isLoggedIn = false } = {}): Promise<Visit> {
+  // Without the announcements that come up over the first page.
+  const visit = await world.visit(isLoggedIn ? '/PasswordLogin' : '/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  if (isLoggedIn) {
+    const login = visit.screen('PasswordLogin')
+    await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
+    await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
+    await login.getByRole('button', { name: '登录', exact: true }).click()
+    await reads(visit, '登录成功')
+    await visit.restart('/')
+  }
+  await visit.screen('MainTab').getByRole('tab', { name: '高手论坛' }).click()
+  await rows(visit).first().waitFor()
+  return visit
+}
+
+const forum = (visit: Visit) => visit.screen('ExpertForum')
+/** Each row has one place that names its likes. */
+const rows = (visit: Visit) => forum(visit).getByLabel(/^喜欢 /)
+const choose = (visit: Visit, tab: string) => forum(visit).getByRole('tab', { name: tab, exact: true }).last().click()
+const scrollBy = async ({ page }: Visit, distance: number) => {
+  await page.mouse.move(200, 600)
+  await page.mouse.wheel(0, distance)
+}
+const offsetOf = (visit: Visit) =>
+  forum(visit).evaluate((page) => Math.max(...[...page.querySelectorAll('div')].map(({ scrollTop }) => scrollTop)))
+
+test('the feed follows lottery, topic and rule, and whoever comes back from a post finds the place', async () => {
+  const visit = await openForum()
+  await choose(visit, '港彩')
+  await choose(visit, '精选')
+  await forum(visit).getByText('精', { exact: true }).first().waitFor()
+  assert.equal(await forum(visit).getByText('澳彩', { exact: true }).count(), 1)
+
+  // Of the two with this name, the first stands for all lotteries.
+  await forum(visit).getByRole('tab', { name: '全部', exact: true }).first().click()
+  await choose(visit, '全部')
+  await choose(visit, '参赛贴')
+  await forum(visit).getByText('参赛帖', { exact: true }).first().waitFor()
+  const searches = () => visit.requests({ path: 'topic/query' }).length
+  const first = searches()
+  for (let i = 0; i < 60 && searches() === first; i++) {
+    await scrollBy(visit, 900)
+    await visit.page.waitForTimeout(100)
+  }
+  assert.ok(searches() > first)
+  await visit.page.waitForTimeout(1000)
+
+  const [asked, offset] = [visit.requests({ path: 'opic' }).length, await offsetOf(visit)]
+  await visit.page.mouse.click(200, 420)
+  await visit.page.waitForFunction(() => !/MainTab|^\/$/.test(location.pathname))
+  await visit.page.waitForTimeout(1000)
+  await visit.page.goBack()
+  await rows(visit).first().waitFor()
+  await visit.page.waitForTimeout(500)
+  assert.equal(await offsetOf(visit), offset)
+  assert.equal(visit.requests({ path: 'opic' }).length, asked)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a follow marks every row of the author, here and after the next start', async () => {
+  const visit = await openForum({ isLoggedIn: true })
+  const followed = forum(visit).getByRole('button', { name: '已关注', exact: true })
+  const before = await followed.count()
+  await forum(visit).getByRole('button', { name: '关注', exact: true }).first().click()
+  await reads(visit, '关注成功')
+  assert.ok((await followed.count()) > before)
+  await visit.restart('/')
+  await visit.screen('MainTab').getByRole('tab', { name: '高手论坛' }).click()
+  await followed.first().waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a feed that did not come says so and can be asked for again', async () => {
+  const visit = await openForum()
+  const mend = visit.fault({ kind: 'error', path: 'topic/query' })
+  await choose(visit, '图解小组')
+  const retry = forum(visit).getByRole('button', { name: '重新加载' })
+  await retry.waitFor()
+  mend()
+  await retry.click()
+  await rows(visit).first().waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a partner forum opens outside the app', async () => {
+  const visit = await openForum()
+  const [outside] = await Promise.all([
+    visit.page.waitForEvent('popup'),
+    forum(visit)
+      .getByRole('link', { name: /论坛|彩民之家/ })
+      .first()
+      .click(),
+  ])
+  assert.match(outside.url(), /forum/)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('rankings tell who is ahead and where oneself stands', async () => {
+  const visit = await openForum({ isLoggedIn: true })
+  await forum(visit).getByRole('link', { name: '粉丝排行榜' }).click()
+  const ranking = visit.screen('ExpertForumRankDetail')
+  const period = (name: string) => ranking.getByRole('tab', { name }).click()
+  await ranking
+    .getByText(/^粉丝:/)
+    .first()
+    .waitFor()
+  await ranking.getByText('我', { exact: true }).waitFor()
+
+  const follow = ranking.getByRole('button', { name: '关注' })
+  await follow.first().waitFor()
+  const open = await follow.count()
+  await follow.first().click()
+  await reads(visit, '关注成功')
+  assert.equal(await follow.count(), open - 1)
+
+  await period('日榜')
+  await ranking.getByText('暂无排名!').waitFor()
+  await period('月榜')
+  await ranking
+    .getByText(/^粉丝变动:[1-9]/)
+    .first()
+    .waitFor()
+
+  await period('积分榜')
+  await ranking.getByText(/^排名:\d/).waitFor()
+  assert.equal(await ranking.getByRole('tab', { selected: true, name: '总榜' }).count(), 1)
+
+  const mend = visit.fault({ kind: 'error', path: 'user/ranking' })
+  await period('人气榜')
+  const retry = ranking.getByRole('button', { name: '重新加载' })
+  await retry.waitFor()
+  assert.equal(await ranking.getByText(/^积分:[1-9]/).count(), 0)
+  mend()
+  await retry.click()
+  await ranking
+    .getByText(/^人气:[1-9]/)
+    .first()
+    .waitFor()
+  assert.deepEqual(visit.errors, [])
+})

@@ -1,0 +1,91 @@
+import type { ForumPost } from '@/app/base/records'
+import { showCentredToast } from '@/components/widget/CentredToast'
+import { unit } from '@/components/widget/layout'
+import { ExpertForumListGraphicSolutionGroupItem } from '@/expertforum/ExpertForumListGraphicSolutionGroupItem'
+import { WebsiteDirectory } from '@/expertforum/WebsiteDirectory'
+import { ForumListCard } from '@/forum/ForumListCard'
+import { GraphicItemTitleView } from '@/forum/GraphicItemTitleView'
+import { MyCollectIssue } from '@/forum/MyCollectIssue'
+import { PostCell } from '@/forum/PostCell'
+import { rirIviStore } from '@/treasure/RirIviStore'
+import { choice, example } from './example'
+import { Column, Place } from './Stage'
+
+const flag = (holds: boolean) => (holds ? 'y' : 'n')
+const open = () => showCentredToast('contentClick')
+
+const author = { postUserId: '1001', nickname: '香江老船长', avatar: 'avatars/3.png' }
+const text = '从跑狗图看，本期先看红波。<br />单双各半，留意五行里的金。'
+const counters = { likeCount: 1234, threadCount: 56, favoriteCount: 0, readCount: 45_600 }
+
+const postOf = (changes: Partial<ForumPost>): ForumPost => ({
+  postId: '1',
+  forumId: 'userPublic',
+  postTime: 1_750_000_000_000,
+  postContent: text,
+  postGametypeRef: 0,
+  ...author,
+  ...counters,
+  ...changes,
+})
+
+// More sites about one lottery than fit the grid, and a few about the next.
+rirIviStore.setWebsiteList(
+  Array.from({ length: 14 }, (_, i) => ({
+    siteId: i,
+    siteName: `网站${i + 1}`,
+    siteUrl1: 'https://mirevo.example',
+    focusGameType: i < 5 ? '0,1' : '0',
+  })),
+)
+
+/** Cards of posts and newspapers that no screen shows yet. */
+export const postExamples = [
+  example(
+    'PostCell',
+    {
+      title: '跑狗图里的隐藏线索',
+      shortIssue: '123',
+      pictures: 3,
+      predictFlag: true,
+      isTop: true,
+      isSelected: false,
+      isHot: true,
+      iconType: choice('', 'no1'),
+    },
+    ({ title, shortIssue, pictures, predictFlag, isTop, isSelected, isHot, iconType }) => (
+      <PostCell
+        cellModel={postOf({
+          title,
+          shortIssue,
+          iconType,
+          predictFlag: flag(predictFlag),
+          isTop: flag(isTop),
+          isSelected: flag(isSelected),
+          isHot: flag(isHot),
+          attachments: Array.from({ length: pictures }, (_, i) => ({ url: `newspaper/${i + 1}.png`, fileType: i === 2 ? 'v' : 'p' })),
+        })}
+        contentClick={open}
+      />
+    ),
+  ),
+  example('GraphicItemTitleView', { shortIssue: '123', title: '澳门跑狗图彩色版', isTop: true }, ({ isTop, ...title }) => (
+    <Place>
+      <GraphicItemTitleView sendData={{ ...title, isTop: flag(isTop) }} viewWidth={unit(670)} />
+    </Place>
+  )),
+  example('ForumListCard', { title: '今天的生肖挂件', likeCount: 0, picture: 'newspaper/1.png' }, ({ picture, ...post }) => (
+    <Column>
+      <ForumListCard key={picture} data={postOf({ ...post, attachments: [{ url: picture, fileType: 'p' }] })} contentClick={open} />
+    </Column>
+  )),
+  example('MyCollectIssue', { newspaperName: '澳门传真', seriesName: '跑狗', likeCount: 88, imgPath: 'newspaper/2.png' }, (issue) => (
+    <Column>
+      <MyCollectIssue data={issue} contentClick={open} />
+    </Column>
+  )),
+  example('ExpertForumListGraphicSolutionGroupItem', { issue: '2025123', newspaperName: '澳门传真' }, (issueDTO) => (
+    <ExpertForumListGraphicSolutionGroupItem data={{ ...postOf({}), id: '1', issueDTO }} onGalleryClick={open} />
+  )),
+  example('WebsiteDirectory', {}, () => <WebsiteDirectory />),
+]

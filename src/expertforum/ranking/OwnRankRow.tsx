@@ -1,0 +1,21 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, Text } from 'react-native'
+import { userStore } from '@/app/UserStore'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
+import { RankCard } from './RankCard'
+import { labelOf, type RankSelection } from './rankings'
+import { useOwnPlace } from './useRanking'
+
+/** Where the user stands. */
+export const OwnRankRow = observer(function OwnRankRow({ selection }: { selection: RankSelection }) {
+  const own = useOwnPlace(selection)
+  const place = Math.max(0, own?.position ?? 0)
+  return (
+    <RankCard person={userStore.userInfo} place={place} name="我" label={labelOf(own?.value ?? 0, selection)}>
+      <Text style={styles.place}>{place ? `排名:${place}` : '暂无排名'}</Text>
+    </RankCard>
+  )
+})
+
+const styles = StyleSheet.create({ place: { color: findColor('home_string_2'), fontSize: unit(30) } })

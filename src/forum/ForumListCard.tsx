@@ -1,0 +1,22 @@
+import { memo } from 'react'
+import type { ForumPost } from '@/app/base/records'
+import { PostCardHalf } from './PostCardHalf'
+
+type ForumListCardProps = { data: ForumPost; contentClick: (post: ForumPost) => void }
+
+/** A picture post. */
+export const ForumListCard = memo(function ForumListCard({ data, contentClick }: ForumListCardProps) {
+  const { attachments, title, content, avatar = '', nickname, likeCount } = data
+  return (
+    <PostCardHalf
+      picture={attachments?.[0]?.url}
+      title={title || content}
+      owner={{ name: nickname, avatar }}
+      likeCount={likeCount}
+      onPress={() => contentClick(data)}
+    />
+  )
+})
+
+/** The same among collected and liked posts. */
+export { ForumListCard as MyCollectPost }

@@ -1,0 +1,19 @@
+import { memo } from 'react'
+import type { NewspaperIssue } from '@/app/base/records'
+import { PostCardHalf } from './PostCardHalf'
+
+type MyCollectIssueProps = { data: NewspaperIssue; contentClick: (issue: NewspaperIssue) => void }
+
+/** A newspaper issue among collected and liked things. */
+export const MyCollectIssue = memo(function MyCollectIssue({ data, contentClick }: MyCollectIssueProps) {
+  const { imgPath, newspaperName, seriesName, likeCount } = data
+  return (
+    <PostCardHalf
+      picture={imgPath}
+      title={newspaperName}
+      owner={{ name: seriesName }}
+      likeCount={likeCount}
+      onPress={() => contentClick(data)}
+    />
+  )
+})

@@ -1,0 +1,71 @@
+import type { ForumPost } from '@/app/base/records'
+import { padStringToThree } from '@/components/widget/formatting'
+import { stripTags } from '@/components/widget/html'
+
+export type TitleTag = '参赛帖' | '顶' | '精'
+
+export type TitleRows = {
+  /** Empty without an issue. */
+  issue: string
+  first: string
+  second: string
+  tags: TitleTag[]
+  hasTagsBelow: boolean
+}
+
+/** Widths in design units, as estimated: lists know the height of a title without measuring it. */
+const LINE = 710
+const TOLERANCE = 80
+const AVERAGE_SIGN = 35
+const AROUND_ISSUE = 20
+const BEFORE_TITLE = 10
+const AROUND_TAG = 25
+
+const widthOfSign = (sign: string): number => {
+  if (/[a-z]/.test(sign)) return 30
+  if (/[0-9]/.test(sign)) return 21
+  return sign === '(' || sign === ')' ? 25 : 40
+}
+
+/** A sign beyond the basic ones counts twice. */
+export function estimateWidth(text: string, widthOf = widthOfSign): number {
+  let width = 0
+  for (let i = 0; i < text.length; i++) width += widthOf(text.charAt(i))
+  return width
+}
+
+/** Never between the halves of an emoji. */
+export const cutAt = (text: string, length: number): number => (/[\uD800-\uDBFF]/.test(text.charAt(length - 1)) ? length - 1 : length)
+
+/** How many signs a line takes: narrow letters and digits leave room for more. */
+function countFitting(text: string, room: number): number {
+  const usual = Math.floor(room / AVERAGE_SIGN)
+  const share = (text.match(/[A-Za-z0-9]/g)?.length ?? 0) / text.length
+  const factor = share === 1 ? 1.5 : share >= 0.8 ? 1.2 : share >= 0.5 ? 1 : 0.8
+  return Math.floor(factor * usual)
+}
+
+export function tagsOf({ predictFlag, isTop, isSelected }: Pick<Partial<ForumPost>, 'predictFlag' | 'isTop' | 'isSelected'>): TitleTag[] {
+  const tags: (TitleTag | false)[] = [predictFlag === 'y' && '参赛帖', isTop === 'y' && '顶', isSelected === 'y' && '精']
+  return tags.filter((tag) => tag !== false)
+}
+
+/** A post's title on one or two lines; null without one. */
+export function titleRowsOf(post: Partial<ForumPost>): TitleRows | null {
+  const number = post.shortIssue || post.issue
+  const issue = number ? `第${padStringToThree(number)}期` : ''
+  const title = stripTags(post.title || post.postTitle)
+  if (!title) return null
+  const text = (post.postType === 'g' ? `${issue}${title}图解` : title).replace(/\s/g, '').replaceAll('（', '(').replaceAll('）', ')')
+  const tags = tagsOf(post)
+
+  const beforeTitle = issue ? estimateWidth(issue) + AROUND_ISSUE : 0
+  const width = estimateWidth(text)
+  if (width > LINE - beforeTitle) {
+    const length = cutAt(text, countFitting(text, LINE - beforeTitle))
+    return { issue, first: text.slice(0, length), second: text.slice(length), tags, hasTagsBelow: tags.length > 0 }
+  }
+  const tagsWidth = tags.reduce((sum, tag) => sum + estimateWidth(tag) + AROUND_TAG, 0)
+  const isOneLine = beforeTitle + BEFORE_TITLE + width + tagsWidth <= LINE + TOLERANCE
+  return { issue, first: text, second: '', tags, hasTagsBelow: tags.length > 0 && !isOneLine }
+}
