@@ -55,7 +55,9 @@ test('the feed follows lottery, topic and rule, and whoever comes back from a po
   await visit.page.waitForTimeout(1000)
 
   const [asked, offset] = [visit.requests({ path: 'opic' }).length, await offsetOf(visit)]
-  await visit.page.mouse.click(200, 420)
+  const inView = await rows(visit).evaluateAll((likes) => likes.findIndex((like) => like.getBoundingClientRect().top > 400))
+  const { y } = (await rows(visit).nth(inView).boundingBox())!
+  await visit.page.mouse.click(200, y - 60)
   await visit.page.waitForFunction(() => !/MainTab|^\/$/.test(location.pathname))
   await visit.page.waitForTimeout(1000)
   await visit.page.goBack()
