@@ -8,6 +8,7 @@ import { measureFirstContent } from './bench/firstContent.ts'
 import { measureFirstCards, measureHomeFeed } from './bench/homeFeed.ts'
 import { measureIssueMemory } from './bench/issueMemory.ts'
 import { measurePictureList } from './bench/pictureList.ts'
+import { measureSolutionList, measureSolutionMemory, measureSolutionPicture } from './bench/solutions.ts'
 import { buildWeb, root, webFolder } from './webBuild.ts'
 
 /** What the app waits before its first frame, whatever the machine. */
@@ -51,6 +52,11 @@ print('key press among 200 coloured stretches until it shows, ms', await measure
 print('key press in a short text until it shows, ms', await measureColourEditor(world, 1))
 
 print('memory after fifty newspapers opened and closed, growth in %', (await measureIssueMemory(world)) * 100, '10')
+print('picture of a solution after the tap, ms', await measureSolutionPicture(world), '1000')
+const solutions = await measureSolutionList(world)
+print('300 solutions flung: frames over 50 ms in a second', solutions.longFrames, '0.5')
+print('300 solutions flung: share that shows nothing, in %', solutions.blank * 100, '5')
+print('memory after fifty solutions opened and closed, growth in %', (await measureSolutionMemory(world)) * 100, '10')
 
 const [bytecode] = globSync(join(androidFolder, '**', '*.hbc'))
 if (bytecode) print('Android bytecode, MB', statSync(bytecode).size / 1e6)

@@ -51,9 +51,9 @@ export function goBack(): void {
   if (canGoBack()) dispatch(StackActions.pop())
 }
 
-/** Returns to the route when it is on the stack; otherwise goes back one screen. */
+/** Returns to the route, as it was, when it is on the stack; otherwise goes back one screen. */
 export function returnTo(name: RouteName): void {
-  if (stackNames().includes(name)) dispatch(StackActions.popTo(name))
+  if (stackNames().includes(name)) dispatch(StackActions.popTo(name, undefined, { merge: true }))
   else goBack()
 }
 

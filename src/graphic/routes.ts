@@ -1,21 +1,38 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
+
+type IssueParams = { issueId: string; issue: string; newspaperName: string }
 
 export type GraphicRoutes = {
   GraphicSolutionDetail: { postId: string }
   GuessingGroupDetail: { postId: string; issueId: string }
   HumorVote: undefined
-  ZozozuvArticleComment: { issueId: string; issue: string; newspaperName: string }
-  JoinGuess: { issueId: string; issue: string; newspaperName: string }
-  PublishDiagram: { issueId: string; issue: string; newspaperName: string }
+  ZozozuvArticleComment: IssueParams
+  JoinGuess: IssueParams
+  PublishDiagram: IssueParams
   GuessPublishPredict: { issueId: string; onSubmitPost?: () => void }
 }
 
+const issue: IssueParams = { issueId: '1', issue: '2025001', newspaperName: '澳门传真' }
+
 export const graphicScreens: ScreenTable<GraphicRoutes> = {
-  GraphicSolutionDetail: { title: '图解详情', example: { postId: '1' } },
-  GuessingGroupDetail: { title: '竞猜详情', example: { postId: '1', issueId: '1' } },
-  HumorVote: { title: '幽默竞猜' },
-  ZozozuvArticleComment: { title: '图解与竞猜', example: { issueId: '1', issue: '2025001', newspaperName: '澳门传真' } },
-  JoinGuess: { title: '参与竞猜', header: true, example: { issueId: '1', issue: '2025001', newspaperName: '澳门传真' } },
-  PublishDiagram: { title: '发布图解', example: { issueId: '1', issue: '2025001', newspaperName: '澳门传真' } },
-  GuessPublishPredict: { title: '发布竞猜', example: { issueId: '1' } },
+  GraphicSolutionDetail: {
+    title: '详情',
+    screen: lazy(() => import('./detail/GraphicSolutionDetailScreen')),
+    example: { postId: '1' },
+  },
+  GuessingGroupDetail: {
+    title: '详情',
+    screen: lazy(() => import('./detail/GuessingGroupDetailScreen')),
+    example: { postId: '1', issueId: '1' },
+  },
+  HumorVote: { title: '幽默猜测', screen: lazy(() => import('./humor/HumorVoteScreen')) },
+  ZozozuvArticleComment: { title: '图解', screen: lazy(() => import('./groups/GroupsScreen')), example: issue },
+  JoinGuess: { title: '参与竞猜', header: true, screen: lazy(() => import('./publish/JoinGuessScreen')), example: issue },
+  PublishDiagram: { title: '发想法', screen: lazy(() => import('./publish/PublishDiagramScreen')), example: issue },
+  GuessPublishPredict: {
+    title: '参与竞猜',
+    screen: lazy(() => import('./guess/GuessPublishPredictScreen')),
+    example: { issueId: '1' },
+  },
 }

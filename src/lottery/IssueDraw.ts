@@ -13,6 +13,8 @@ export class IssueDraw {
   isLoaded = false
   subject: Subject = { gameCode: '', year: '', issue: '' }
 
+  /** The coming issue as last heard of. Those before it have been drawn. */
+  private coming = { gameCode: '', issue: '' }
   private readonly requests = latest()
 
   constructor() {
@@ -23,7 +25,7 @@ export class IssueDraw {
   async load(gameCode: string, year: Count, issue: string): Promise<void> {
     const isCurrent = this.requests.next()
     const subject = { gameCode, year, issue }
-    const record = gameCode ? await findDraw(subject) : {}
+    const record = gameCode ? await this.findDraw(subject) : {}
     if (isCurrent()) this.show(subject, record)
   }
 
@@ -32,14 +34,19 @@ export class IssueDraw {
     void this.load(gameCode, year, issue)
   }
 
+  private async findDraw({ gameCode, year, issue }: Subject): Promise<Partial<KvDrawRecord>> {
+    const isDrawn = this.coming.gameCode === gameCode && Number(issue) < Number(this.coming.issue)
+    if (!isDrawn) {
+      const current = await zozozuvArticleDetailStore.requestCurrentLottery(gameCode)
+      const next = String(current?.nextCompleteIssue)
+      this.coming = { gameCode, issue: next }
+      if (!current || next === issue) return current ?? {}
+    }
+    const draw = await zozozuvArticleDetailStore.requestLotteryWithDate(gameCode, year, issue)
+    return draw ? { ...draw, year: String(year), issue: String(draw.issue ?? issue) } : {}
+  }
+
   private show(subject: Subject, record: Partial<KvDrawRecord>): void {
     Object.assign(this, { subject, record, isLoaded: true })
   }
-}
-
-async function findDraw({ gameCode, year, issue }: Subject): Promise<Partial<KvDrawRecord>> {
-  const current = await zozozuvArticleDetailStore.requestCurrentLottery(gameCode)
-  if (!current || String(current.nextCompleteIssue) === issue) return current ?? {}
-  const draw = await zozozuvArticleDetailStore.requestLotteryWithDate(gameCode, year, issue)
-  return draw ? { ...draw, year: String(year), issue: String(draw.issue ?? issue) } : {}
 }

@@ -1,6 +1,8 @@
 import { memo } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { BallBlue } from '@/components/drawing/BallBlue'
 import { BallGreen } from '@/components/drawing/BallGreen'
+import { BallRed } from '@/components/drawing/BallRed'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
@@ -27,7 +29,11 @@ export function OptionGrid({ options, isPicked, onPress, disabled = false }: Opt
 
 type OptionBallProps = { item: Option; isSelected: boolean; onPress: (option: Option) => void; disabled: boolean }
 
+/** A colour stands on a ball of its own. */
+const colours: Partial<Record<Option, typeof BallGreen>> = { 红: BallRed, 蓝: BallBlue }
+
 const OptionBall = memo(function OptionBall({ item, isSelected, onPress, disabled }: OptionBallProps) {
+  const Ball = colours[item] ?? BallGreen
   return (
     <Pressable
       accessibilityRole="checkbox"
@@ -36,7 +42,7 @@ const OptionBall = memo(function OptionBall({ item, isSelected, onPress, disable
       onPress={() => onPress(item)}
       style={({ pressed }) => [styles.ball, (disabled || pressed) && styles.faint]}
     >
-      <BallGreen width={SIDE} />
+      <Ball width={SIDE} />
       <Text style={styles.value}>{item}</Text>
       {isSelected && <Image source={generalIcons('detail_vote_sel')} style={styles.mark} />}
     </Pressable>

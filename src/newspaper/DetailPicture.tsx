@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useImperativeHandle, type ComponentType, type PropsWithChildren, type Ref } from 'react'
+import { useImperativeHandle, type ComponentType, type PropsWithChildren, type ReactNode, type Ref } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
 import type { Count } from '@/app/base/records'
 import { CommentOff } from '@/components/drawing/CommentOff'
@@ -22,6 +22,8 @@ export type DetailPictureHandle = { downloadAction: () => void }
 type DetailPictureProps = PropsWithChildren<{
   ref?: Ref<DetailPictureHandle>
   path?: string
+  /** Stands in the picture's place. */
+  media?: ReactNode
   counts: { likes?: Count; comments?: Count; favourites?: Count; reads?: Count }
   isHot?: boolean
   gameType?: Count
@@ -32,7 +34,7 @@ type DetailPictureProps = PropsWithChildren<{
 
 /** A newspaper's picture with counters below it. What people say of the picture stands between, as children. */
 export const DetailPicture = observer(function DetailPicture(props: DetailPictureProps) {
-  const { ref, path, counts, isHot, gameType, failure = null, onRetry, children } = props
+  const { ref, path, media, counts, isHot, gameType, failure = null, onRetry, children } = props
   const url = getFullImageUrl(path)
   const game = lotteryStore.findGameByType('gameType', gameType)
   useImperativeHandle(ref, () => ({
@@ -43,7 +45,9 @@ export const DetailPicture = observer(function DetailPicture(props: DetailPictur
 
   return (
     <View style={styles.cell}>
-      {failure !== null ? (
+      {media !== undefined ? (
+        media
+      ) : failure !== null ? (
         <View style={styles.failure}>
           <LoadErrorView errorText={failure} onRetry={onRetry} />
         </View>

@@ -1,12 +1,15 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useTapLimit } from '@/app/base/limitTaps'
 import { isEmptyStr } from '@/app/base/texts'
 import { push } from '@/app/navigation'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { findColor } from '@/components/widget/ColorTheme'
+import { digitalConversion } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
 import { VipLevelBadge } from '@/components/widget/VipLevelBadge'
 import { UserAvatar } from '@/forum/UserAvatar'
+import { openSolution } from '@/graphic/openSolution'
 import type { GraphicSolutionRecord } from '@/graphic/types'
 import { ExpandableText } from './ExpandableText'
 
@@ -15,11 +18,15 @@ type HotGraphicSolutionGroupCellProps = {
   issue?: string
   newspaperName?: string
   popularGraphic: GraphicSolutionRecord
+  /** The solution whose own page this stands on. */
+  openedId?: string
 }
 
 /** The explanation of an issue's picture that readers like best, and the way to all others. */
 export const HotGraphicSolutionGroupCell = memo(function HotGraphicSolutionGroupCell(props: HotGraphicSolutionGroupCellProps) {
-  const { issueId = '', issue = '', newspaperName = '', popularGraphic } = props
+  const { issueId = '', issue = '', newspaperName = '', popularGraphic, openedId } = props
+  const open = useTapLimit(() => openSolution(popularGraphic))
+  const canOpen = Boolean(popularGraphic.postId) && popularGraphic.postId !== openedId
   return (
     <View style={styles.block}>
       <View style={styles.heading}>
@@ -50,9 +57,16 @@ export const HotGraphicSolutionGroupCell = memo(function HotGraphicSolutionGroup
               </Text>
               <VipLevelBadge level={String(popularGraphic.vipLevel ?? '')} />
             </View>
-            <View style={styles.box}>
+            <Pressable accessible={false} disabled={!canOpen} onPress={open} style={styles.box}>
               <ExpandableText content={popularGraphic.postContent} />
-            </View>
+              {canOpen && (
+                <Pressable accessibilityRole="link" hitSlop={10} onPress={open} style={styles.details}>
+                  <Text style={styles.detailsText}>{`${digitalConversion(popularGraphic.totalLikeCount)}人喜欢`}</Text>
+                  <Text style={styles.link}>查看详情</Text>
+                  <ForwardArrow width={unit(32)} color="#34C759" />
+                </Pressable>
+              )}
+            </Pressable>
           </View>
         </View>
       )}
@@ -71,6 +85,16 @@ const styles = StyleSheet.create({
   author: { flexDirection: 'row', alignItems: 'center', gap: unit(12), minHeight: unit(60) },
   name: { flexShrink: 1, color: findColor('home_string_0'), fontSize: unit(28), fontWeight: '600' },
   box: { padding: unit(16), borderRadius: unit(14), backgroundColor: '#fff' },
+  details: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: unit(16),
+    paddingTop: unit(16),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: findColor('home_list_bg'),
+  },
+  detailsText: { flex: 1, color: findColor('home_string_1'), fontSize: unit(26) },
+  link: { color: '#34C759', fontSize: unit(26) },
   empty: {
     paddingVertical: unit(24),
     color: findColor('home_string_1'),

@@ -5,7 +5,7 @@ import { DVToast } from '@/components/widget/DVToast'
 import { useBackButton } from '@/components/widget/useBackButton'
 import { PhotoHandler } from '@/forum/PhotoHandler'
 import type { Draft } from './Draft'
-import { useLogin } from './useLogin'
+import { useLogin } from '@/app/useLogin'
 import { Publisher, tellMissingPictures, type Outcome } from './Publisher'
 
 const PUBLISH_PAUSE_MS = 5000

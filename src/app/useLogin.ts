@@ -1,12 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
-import { addEventListener } from '@/app/base/events'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
-import { push, returnTo } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
+import { addEventListener } from './base/events'
+import { LOGIN_ROUTE_NAME } from './base/routeNames'
+import { push, returnTo } from './navigation'
+import type { AppRoutes } from './routeTypes'
+import { userStore } from './UserStore'
 
-/** Tells whether the user is logged in. A guest goes to the login, and from there back to what he wrote. */
-export function useLogin(name: 'CreatePostViewController' | 'CreateArticleViewController' | 'ParticipateGame'): () => boolean {
+/** Tells whether the user is logged in. A guest goes to the login, and from there back to the screen with what he wrote. */
+export function useLogin(name: keyof AppRoutes): () => boolean {
   const isAtLogin = useRef(false)
   useFocusEffect(useCallback(() => void (isAtLogin.current = false), []))
   useEffect(() => {

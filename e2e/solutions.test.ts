@@ -1,0 +1,164 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { DEMO_ACCOUNT } from '../services/users.ts'
+import { openWorld, type Visit } from './harness.ts'
+
+const NOON = '2025-07-15T12:00:00+08:00'
+const world = await openWorld({ clock: NOON })
+
+/** The most popular issue of the coming draw, number 196. */
+const popularIssue = async ({ services }: typeof world): Promise<string> => {
+  const { data } = await (await fetch(`${services.urls.kv}/dorvprd/tk/m1/issue/a6/recommend`)).json()
+  return data.issueList[0].targetId
+}
+const issueId = await popularIssue(world)
+const groups = `/ZozozuvArticleComment?issueId=${issueId}&issue=2025196&newspaperName=澳门传真`
+
+const reads = (visit: Visit, message: string) => visit.page.getByText(message, { exact: true }).last().waitFor()
+const button = (visit: Visit, screen: string, name: string) => visit.screen(screen).getByRole('button', { name, exact: true })
+
+async function logIn(visit: Visit): Promise<void> {
+  const login = visit.screen('PasswordLogin')
+  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
+  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
+  await login.getByRole('button', { name: '登录', exact: true }).click()
+  await login.waitFor({ state: 'detached' })
+}
+
+test('from a newspaper to its solutions, into the third page, into one and back to the same row', async () => {
+  const visit = await world.visit(`/NewspaperDetail?targetId=${issueId}`)
+  await visit.screen('NewspaperDetail').getByText('其他图解').click()
+  const list = visit.screen('ZozozuvArticleComment')
+  const rows = list.getByText(/^第2025196期.*图解$/)
+  await rows.first().waitFor()
+  for (const page of [2, 3]) {
+    const next = visit.page.waitForResponse((response) => response.url().endsWith('/graphicSolutionGroup'))
+    await rows.last().evaluate((row) => {
+      let box = row.parentElement!
+      while (!/auto|scroll/.test(getComputedStyle(box).overflowY)) box = box.parentElement!
+      box.scrollTop = box.scrollHeight
+    })
+    assert.equal((await next).request().postDataJSON().page, page)
+  }
+  await visit.page.waitForTimeout(1000)
+
+  /** The first row in full view: where it stands, and what it says. */
+  const seen = () =>
+    rows.evaluateAll((all) => {
+      const row = all.map((each) => ({ top: Math.round(each.getBoundingClientRect().top), text: each.parentElement!.innerText }))
+      return row.filter(({ top }) => top > 130).sort((a, b) => a.top - b.top)[0]!
+    })
+  const before = await seen()
+  const [, author = ''] = before.text.split('\n').filter(Boolean)
+  await visit.page.mouse.click(195, before.top + 5)
+  const detail = visit.screen('GraphicSolutionDetail')
+  await detail.getByLabel('图纸', { exact: true }).locator('img').first().waitFor()
+  assert.ok((await detail.innerText()).includes(author))
+  await detail.getByRole('button', { name: '返回' }).click()
+  await detail.waitFor({ state: 'detached' })
+  await visit.page.waitForTimeout(1000)
+  assert.deepEqual(await seen(), before)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a guest writes a solution, logs in without losing it, and finds it on top', async () => {
+  const visit = await world.visit(groups)
+  await button(visit, 'ZozozuvArticleComment', '发布').click()
+  const field = visit.screen('PublishDiagram').getByPlaceholder('请输入图解内容')
+  await field.fill('左上角的灯笼照着兔子')
+  await button(visit, 'PublishDiagram', '发布').click()
+  await logIn(visit)
+  assert.equal(await field.inputValue(), '左上角的灯笼照着兔子')
+
+  const restore = visit.fault({ kind: 'refuse', path: '/replyPost', errMessage: '您发言太快了' })
+  await button(visit, 'PublishDiagram', '发布').click()
+  await reads(visit, '您发言太快了')
+  restore()
+  await button(visit, 'PublishDiagram', '发布').click()
+  await visit.screen('PublishDiagram').waitFor({ state: 'detached' })
+  const own = visit.screen('ZozozuvArticleComment').getByText('左上角的灯笼照着兔子')
+  await own.waitFor()
+  assert.ok((await own.boundingBox())!.y < 420, 'it does not stand on top')
+
+  await own.click()
+  const detail = visit.screen('GraphicSolutionDetail')
+  await button(visit, 'GraphicSolutionDetail', '喜欢').last().click()
+  await reads(visit, '喜欢成功')
+  await button(visit, 'GraphicSolutionDetail', '评论').click()
+  await detail.getByPlaceholder('请输入...').fill('自己先顶一下')
+  await button(visit, 'GraphicSolutionDetail', '发送').click()
+  await detail.getByText('自己先顶一下').waitFor()
+  assert.equal(await detail.getByText('关注', { exact: true }).count(), 1, 'nobody follows himself')
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a guess waits for the draw, then it has hit or missed', async () => {
+  const evening = await openWorld({ clock: NOON })
+  const visit = await evening.visit(groups.replace(issueId, await popularIssue(evening)))
+  const list = visit.screen('ZozozuvArticleComment')
+  await list.getByRole('tab', { name: '竞猜小组' }).click()
+  await button(visit, 'ZozozuvArticleComment', '发布').click()
+
+  const form = visit.screen('GuessPublishPredict')
+  await form.getByText('类型:').click()
+  await visit.page.getByRole('button', { name: '大小', exact: true }).click()
+  await form.getByText('位置:').click()
+  await visit.page.getByRole('button', { name: '特码', exact: true }).click()
+  await form.getByRole('checkbox', { name: '大' }).click()
+  await button(visit, 'GuessPublishPredict', '发布竞猜').click()
+  await logIn(visit)
+  await visit.page.waitForTimeout(2000)
+  await button(visit, 'GuessPublishPredict', '发布竞猜').click()
+  await form.waitFor({ state: 'detached' })
+
+  const card = list.getByRole('button').filter({ hasText: '大小-特码: 大' }).first()
+  await card.waitFor()
+  const stamps = () => card.locator('svg').count()
+  assert.equal(await stamps(), 0)
+  await evening.skipTo('2025-07-15T21:45:00+08:00')
+  await card.click()
+  await visit.screen('GuessingGroupDetail').getByText('2025年 第196期').waitFor()
+  await button(visit, 'GuessingGroupDetail', '返回').click()
+  await card.locator('svg').waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('the humor vote: an older issue, the film, a vote and a comment; one request each for an issue', async () => {
+  const visit = await world.visit('/PasswordLogin')
+  await logIn(visit)
+  await visit.restart('/HumorVote')
+  const humor = visit.screen('HumorVote')
+  await humor
+    .getByText(/^第?196期/)
+    .first()
+    .waitFor()
+  await humor.getByLabel('图片猜测').waitFor()
+
+  const paths = ['/bbsForumPost/list', '/gr/a6/', '/vote/view']
+  const sent = () => paths.map((path) => visit.requests({ path }).length)
+  await visit.page.waitForTimeout(1000)
+  const before = sent()
+  await humor.getByRole('tab', { name: '第195期' }).click()
+  await humor.getByText('2025年 第195期').waitFor()
+  await visit.page.waitForTimeout(1000)
+  assert.deepEqual(
+    sent().map((count, i) => count - before[i]!),
+    [1, 1, 1],
+  )
+
+  await humor.getByRole('tab', { name: '视频猜测' }).click()
+  await humor.locator('video').waitFor()
+  await button(visit, 'HumorVote', '展开投票').click()
+  await button(visit, 'HumorVote', '投票').click()
+  const rabbit = humor.getByRole('radio', { name: '兔' })
+  const votes = parseInt((await rabbit.innerText()).replace(/\D+/, ''), 10)
+  await rabbit.click()
+  await button(visit, 'HumorVote', '投票').last().click()
+  await humor.getByText(`${votes + 1}票`).waitFor()
+
+  await button(visit, 'HumorVote', '评论').click()
+  await humor.getByPlaceholder('请输入...').fill('笑出声来')
+  await button(visit, 'HumorVote', '发送').click()
+  await humor.getByText('笑出声来').waitFor()
+  assert.deepEqual(visit.errors, [])
+})

@@ -1,0 +1,27 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
+
+type FollowPillProps = { isFollowed: boolean; onPress?: () => void }
+
+/** Says whether the reader follows an author, and changes it. */
+export const FollowPill = ({ isFollowed, onPress }: FollowPillProps) => (
+  <Pressable accessibilityRole="button" hitSlop={10} onPress={onPress} style={[styles.pill, isFollowed && styles.followed]}>
+    <Text style={[styles.text, isFollowed && styles.followedText]}>{isFollowed ? '已关注' : '关注'}</Text>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  pill: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: unit(120),
+    height: unit(50),
+    borderWidth: unit(2),
+    borderRadius: unit(25),
+    borderColor: findColor('expertForumFocus'),
+  },
+  followed: { borderColor: findColor('btn_border_notChose') },
+  text: { color: findColor('expertForumFocus'), fontSize: unit(28) },
+  followedText: { color: findColor('home_string_1') },
+})

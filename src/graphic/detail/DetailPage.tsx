@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo, type ReactElement } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { Time } from '@/app/base/dates'
+import type { Count } from '@/app/base/records'
+import { unit } from '@/components/widget/layout'
+import { CommentComposer } from '@/forum/CommentComposer'
+import { CommentedList } from '@/forum/CommentedList'
+import type { Comments } from '@/forum/useComments'
+import { AuthorRows, type Author } from './AuthorRows'
+import { DrawRow } from './DrawRow'
+import { PopularRow } from './PopularRow'
+
+/** What the page has to know of the thing that it shows. */
+export type DetailSubject = {
+  author: Author
+  time?: Time
+  /** The draw that it is about. */
+  gameType?: Count
+  year?: Count
+  issue?: string
+  /** The newspaper issue that it is about. */
+  issueId: string
+  newspaperName?: string
+  /** It is itself a solution of that issue. */
+  solutionId?: string
+}
+
+type DetailPageProps = {
+  subject: DetailSubject
+  picture: ReactElement
+  comments: Comments
+  bar: ReactElement
+  onRefresh: () => void
+}
+
+/** Somebody's solution or guess with its draw, its author, its picture and what others say of it. */
+export const DetailPage = observer(function DetailPage({ subject, picture, comments, bar, onRefresh }: DetailPageProps) {
+  const { author, time, gameType, year, issue, issueId, newspaperName, solutionId } = subject
+  const { composer } = comments
+  const draw = useMemo(() => <DrawRow key="lotteryInfo" gameType={gameType} year={year} issue={issue} />, [gameType, year, issue])
+  const popular = useMemo(
+    () => <PopularRow key="popularGraphic" issueId={issueId} issue={issue} newspaperName={newspaperName} openedId={solutionId} />,
+    [issueId, issue, newspaperName, solutionId],
+  )
+  return (
+    <>
+      <CommentedList
+        rows={[
+          draw,
+          <AuthorRows key="userInfo" author={author} time={time} />,
+          <View key="graphicDetail" style={styles.picture}>
+            {picture}
+          </View>,
+          popular,
+        ]}
+        comments={comments}
+        onRefresh={onRefresh}
+      />
+      {composer && <CommentComposer postType="tk" {...composer} />}
+      {bar}
+    </>
+  )
+})
+
+const styles = StyleSheet.create({ picture: { marginTop: unit(10) } })

@@ -1,0 +1,23 @@
+import { serveCalls, type FakeAnswer } from '@/net/fakeServer'
+import { loadSolution } from './solutionSources'
+
+const serve = (service: FakeAnswer, copy: FakeAnswer) =>
+  serveCalls(({ url }) => (url.includes('/detailByPostId') ? service : url.includes('/issue/detail/') ? copy : 'down'))
+
+const deleted = { success: false, errMessage: '该图解已被删除' }
+
+test.each([
+  ['refuses', deleted],
+  ['is away', 'down'],
+])('the kept copy stands in when the service %s', async (_, service) => {
+  serve(service, { data: { postId: '7' } })
+  await expect(loadSolution('7')).resolves.toEqual({ postId: '7' })
+})
+
+test.each([
+  ["the service's own words", deleted, '该图解已被删除'],
+  ['plain words', 'down', '请求失败'],
+])('without any record the reader gets %s', async (_, service, reason) => {
+  serve(service, 404)
+  await expect(loadSolution('7')).rejects.toThrow(reason)
+})

@@ -1,0 +1,60 @@
+import type { PropsWithChildren, ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { formatTimestamp, type Time } from '@/app/base/dates'
+import { useTapLimit } from '@/app/base/limitTaps'
+import { findColor } from '@/components/widget/ColorTheme'
+import { getImage } from '@/components/widget/icons'
+import { unit } from '@/components/widget/layout'
+import { DVAsyncImage } from '@/net/DVAsyncImage'
+
+type GroupCardProps = PropsWithChildren<{
+  title: string
+  author: { avatar?: string; nickname?: string }
+  time?: Time
+  /** At the right of the author. */
+  badge?: ReactNode
+  onPress: () => void
+}>
+
+/** Something that a reader has published on an issue; what it says comes as children. */
+export function GroupCard({ title, author, time, badge, onPress, children }: GroupCardProps) {
+  const open = useTapLimit(onPress)
+  return (
+    <Pressable accessibilityRole="button" onPress={open} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
+      <Text numberOfLines={2} style={styles.title}>
+        {title}
+      </Text>
+      <View style={styles.header}>
+        <DVAsyncImage imagePath={author.avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
+        <View style={styles.author}>
+          <Text numberOfLines={2} style={styles.name}>
+            {author.nickname}
+          </Text>
+          <Text style={styles.time}>{formatTimestamp(time)}</Text>
+        </View>
+        {badge}
+      </View>
+      {children}
+    </Pressable>
+  )
+}
+
+const AVATAR = unit(64)
+
+const styles = StyleSheet.create({
+  card: {
+    gap: unit(16),
+    marginBottom: unit(16),
+    marginHorizontal: unit(20),
+    padding: unit(24),
+    borderRadius: unit(20),
+    backgroundColor: findColor('home_string_3'),
+  },
+  pressed: { opacity: 0.7 },
+  title: { color: findColor('home_string_0'), fontSize: unit(32), fontWeight: '600', lineHeight: unit(44) },
+  header: { flexDirection: 'row', alignItems: 'center', gap: unit(16) },
+  avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
+  author: { flex: 1 },
+  name: { color: findColor('home_string_0'), fontSize: unit(28), fontWeight: '600', lineHeight: unit(38) },
+  time: { color: findColor('home_string_1'), fontSize: unit(24), lineHeight: unit(32) },
+})

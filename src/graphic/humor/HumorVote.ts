@@ -1,0 +1,147 @@
+import { makeAutoObservable } from 'mobx'
+import { latest } from '@/app/base/latest'
+import type { Count, ForumPost, IssueListYear } from '@/app/base/records'
+import { recordsOf } from '@/app/base/recordsOf'
+import { toggleFavourite, toggleLike } from '@/app/toggles'
+import { DVToast } from '@/components/widget/DVToast'
+import { tellToggled } from '@/graphic/tellToggled'
+import { IssueDraw } from '@/lottery/IssueDraw'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { askRows, Refusal } from '@/net/ask'
+import { requestWoithParamStr } from '@/net/client'
+import { messageOf } from '@/net/diagnostics'
+import { issuesOfYear, positionOf } from '@/newspaper/issueList'
+import { IssueVote } from '@/newspaper/IssueVote'
+import type { IssueChoice } from '@/newspaper/types'
+
+export const humorForums = [
+  { key: 'guessImg', label: '图片猜测' },
+  { key: 'guessVideo', label: '视频猜测' },
+]
+
+/** The jokes about the coming draw and the earlier ones, a picture and a film for each. */
+export class HumorVote {
+  status: 'loading' | 'failed' | 'ready' = 'loading'
+  errorText = ''
+  issueList: IssueListYear[] = []
+  /** The chosen issue; what belongs to it follows as it arrives. */
+  year: Count = ''
+  issueNumber = ''
+  forumId = humorForums[0]!.key
+  /** Null when the issue has none. */
+  post: ForumPost | null = null
+  readonly draw = new IssueDraw()
+  readonly vote = new IssueVote()
+
+  /** The lottery that was chosen when the screen opened. Rooms behind it may choose another one meanwhile. */
+  private gameCode = ''
+  private readonly loads = latest()
+  private readonly posts = latest()
+
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false, autoBind: true })
+  }
+
+  get hasNext(): boolean {
+    const issues = issuesOfYear(this.issueList, this.year)
+    return positionOf(issues, this.issueNumber) + 1 < issues.length
+  }
+
+  async load(): Promise<void> {
+    const isCurrent = this.loads.next()
+    this.start(lotteryStore.choseLotteryType ?? '')
+    const found = await loadIssueList(this.gameCode)
+    if (isCurrent()) this.open(found)
+  }
+
+  turnTo({ year, issue }: Pick<IssueChoice, 'year' | 'issue'>): void {
+    this.year = year
+    this.issueNumber = issue
+    void this.draw.load(this.gameCode, year, issue)
+    void this.vote.load({ year, issue, gameType: lotteryStore.findGameByType('gameTypeCode', this.gameCode)?.gameType ?? '' })
+    void this.loadPost()
+  }
+
+  guessTabClick(forumId: string): void {
+    this.forumId = forumId
+    void this.loadPost()
+  }
+
+  refresh(): void {
+    if (this.issueNumber) this.turnTo({ year: this.year, issue: this.issueNumber })
+  }
+
+  async likeBtnAction(): Promise<void> {
+    const { post } = this
+    if (!post) return DVToast.toast(NOTHING)
+    const now = await toggleLike('post', post.postId, post.forumId, { flag: post.isLike, count: post.likeCount })
+    if (!now) return
+    this.changePost(post.postId, () => ({ isLike: now.flag, likeCount: now.count }))
+    tellToggled('喜欢', now.flag)
+  }
+
+  async collectBtnAction(): Promise<void> {
+    const { post } = this
+    if (!post) return DVToast.toast(NOTHING)
+    const now = await toggleFavourite('post', post.postId, post.forumId, { flag: post.isCollect, count: post.favoriteCount })
+    if (!now) return
+    this.changePost(post.postId, () => ({ isCollect: now.flag, favoriteCount: now.count }))
+    tellToggled('收藏', now.flag)
+  }
+
+  /** For answers that may come after the reader has turned to another issue. */
+  changePost(postId: string, change: (post: ForumPost) => Partial<ForumPost>): void {
+    if (this.post?.postId === postId) this.post = { ...this.post, ...change(this.post) }
+  }
+
+  /** The former joke shows until the new one has come. */
+  private async loadPost(): Promise<void> {
+    const isCurrent = this.posts.next()
+    const { forumId, year: postYear, issueNumber: postIssue, gameCode: gameType } = this
+    if (!postIssue) return
+    try {
+      const query = { page: 1, size: 1, forumId, gameType, postIssue, postYear }
+      const [post] = await askRows<ForumPost>('bbsForumPostList', query)
+      if (isCurrent()) this.showPost(post?.postId ? post : null)
+    } catch (failure) {
+      if (!isCurrent()) return
+      this.showPost(null)
+      if (failure instanceof Refusal) DVToast.toast(failure.message)
+    }
+  }
+
+  private start(gameCode: string): void {
+    Object.assign(this, { status: 'loading', gameCode, issueList: [], year: '', issueNumber: '', forumId: humorForums[0]!.key, post: null })
+  }
+
+  private open(found: IssueListYear[] | string): void {
+    if (typeof found === 'string') {
+      this.status = 'failed'
+      this.errorText = found
+      return
+    }
+    this.status = 'ready'
+    this.issueList = found
+    const [newest] = found
+    if (newest) this.turnTo({ year: newest.year, issue: String(newest.issues[0]!.issue) })
+  }
+
+  private showPost(post: ForumPost | null): void {
+    this.post = post
+  }
+}
+
+export const NOTHING = '当前暂无数据'
+
+/** The issues, newest first, or why they did not come. */
+async function loadIssueList(gameCode: string): Promise<IssueListYear[] | string> {
+  let reason
+  try {
+    const { success, data, errMessage } = await requestWoithParamStr('kvTkIssueListRequest', `${gameCode}/issueList`)
+    if (success) return recordsOf<IssueListYear>(data).filter(({ issues }) => Array.isArray(issues) && issues.length > 0)
+    reason = errMessage
+  } catch (failure) {
+    reason = messageOf(failure)
+  }
+  return reason ? `${reason} (请检查网络连接并重试)` : '请求失败，请重试'
+}
