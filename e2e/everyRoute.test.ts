@@ -14,7 +14,11 @@ const moods: Record<string, Fault | undefined> = {
   refusing: { kind: 'refuse' },
   stalling: { kind: 'stall' },
   'answering nonsense': { kind: 'nonsense' },
+  'getting single values wrong': { kind: 'odd' },
 }
+
+/** Each round meets other values. */
+const ODD_ROUNDS = 4
 
 async function openHome(): Promise<Visit> {
   const visit = await world.visit()
@@ -42,7 +46,9 @@ test('every route survives its services', { concurrency: true }, async (all) => 
       all.test(`${mood} (${share + 1}/${PAGES_PER_MOOD})`, async () => {
         const visit = await openHome()
         if (fault) visit.fault(fault)
-        assert.deepEqual(await visitRoutes(visit, share), [])
+        for (let round = 0; round < (fault?.kind === 'odd' ? ODD_ROUNDS : 1); round++) {
+          assert.deepEqual(await visitRoutes(visit, share), [])
+        }
       }),
     ),
   )

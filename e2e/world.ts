@@ -8,7 +8,7 @@ export const phone = { width: 390, height: 844 }
 /** One browser page in a storage of its own, with faults and requests of its own. */
 export type Visit = {
   page: Page
-  /** Errors that nobody caught. */
+  /** Errors that nobody caught, and those that took a screen away. */
   errors: string[]
   /** The newest screen of a route; journeys look inside it, since the screens beneath stay mounted. */
   screen(name: string): Locator
@@ -51,6 +51,7 @@ export async function startWorld(options: ServicesOptions = {}): Promise<World> 
       page.setDefaultTimeout(60_000)
       const errors: string[] = []
       page.on('pageerror', (error) => errors.push(error.stack ?? error.message))
+      page.on('console', (message) => message.text().startsWith('A screen failed') && errors.push(message.text()))
       const visit: Visit = {
         page,
         errors,

@@ -31,7 +31,7 @@ function Control({ input, value, onChange }: ControlProps) {
 function CheckBox({ value, onChange }: { value: boolean; onChange: (value: boolean) => void }) {
   const Box = value ? CheckBoxOn : CheckBoxOff
   return (
-    <Pressable accessibilityRole="switch" accessibilityState={{ checked: value }} hitSlop={10} onPress={() => onChange(!value)}>
+    <Pressable accessibilityRole="switch" aria-checked={value} hitSlop={10} onPress={() => onChange(!value)}>
       <Box width={28} />
     </Pressable>
   )

@@ -5,10 +5,10 @@ import type { HostName } from './serviceTable.ts'
 export type Fault = {
   /**
    * refuse: the service says no; error: status 500; nonsense: something else than promised;
-   * answer: `body` in place of the true answer; drop: the connection is cut; stall: no answer ever;
+   * answer: `body` in place of the true answer; odd: the true answer with one field of the wrong kind; drop: the connection is cut; stall: no answer ever;
    * delay: the true answer, `milliseconds` later.
    */
-  kind: 'refuse' | 'error' | 'nonsense' | 'answer' | 'drop' | 'stall' | 'delay'
+  kind: 'refuse' | 'error' | 'nonsense' | 'answer' | 'odd' | 'drop' | 'stall' | 'delay'
   /** A part of the path with its query; "*" stands for anything. */
   path?: string
   method?: string
@@ -26,6 +26,8 @@ export type Fault = {
   errMessage?: string
   /** With `answer`. */
   body?: unknown
+  /** With `odd`: which field the first answer gets wrong; each later one takes the next. */
+  turn?: number
 }
 
 export type RequestRecord = { host: HostName; method: string; path: string; from: string; at: number }
@@ -41,6 +43,7 @@ export class FaultControl {
   private faults: Fault[] = []
   private log: RequestRecord[] = []
   private nonsenseCount = 0
+  private readonly oddTurns = new Map<string, number>()
 
   /** Gives the way to end it. */
   add(fault: Fault): () => void {
@@ -81,6 +84,14 @@ export class FaultControl {
 
   nextNonsense(): string {
     return nonsense[this.nonsenseCount++ % nonsense.length] ?? ''
+  }
+
+  /** Counts for each caller and address apart, so that the same visit meets the same fields. */
+  nextOddTurn({ turn = 0 }: Fault, { from, path }: RequestRecord): number {
+    const place = `${from} ${path.split('?')[0]}`
+    const count = this.oddTurns.get(place) ?? 0
+    this.oddTurns.set(place, count + 1)
+    return turn + count
   }
 
   private remove(fault: Fault): void {

@@ -3,6 +3,7 @@ import type { AddressInfo, Socket } from 'node:net'
 import { compress, encodingFor } from './compression.ts'
 import type { Fault, FaultControl } from './faults.ts'
 import { Fields } from './fields.ts'
+import { makeOdd } from './oddValues.ts'
 import { readBody, TooLong } from './requestBody.ts'
 import { FileAnswer, findEndpoint, NoSuchThing, Refusal, type Endpoints, type Environment } from './router.ts'
 import { serviceTable, spareHosts, type HostName, type ServiceName } from './serviceTable.ts'
@@ -28,7 +29,8 @@ export function createHost(host: HostName, table: Endpoints, environment: Enviro
     try {
       const fault = control.take(record, browserWillResend)
       if (fault && (await misbehave(fault, request, response, envelope, control))) return
-      const answer = await answerTo(request, service.base, table, environment)
+      const trueAnswer = await answerTo(request, service.base, table, environment)
+      const answer = fault?.kind === 'odd' ? makeOdd(trueAnswer, control.nextOddTurn(fault, record)) : trueAnswer
       if (answer instanceof FileAnswer) await sendFile(response, answer)
       else if (envelope)
         await send(response, 200, JSON.stringify({ success: true, errCode: '', errMessage: '', data: answer === undefined ? {} : answer }))
@@ -121,7 +123,7 @@ async function misbehave(
   control: FaultControl,
 ): Promise<boolean> {
   if (fault.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
-  if (fault.kind === 'delay') return false
+  if (fault.kind === 'delay' || fault.kind === 'odd') return false
   if (fault.kind === 'drop') request.socket.destroy()
   if (fault.kind === 'refuse') await refuse(response, envelope, fault.errCode ?? '500', fault.errMessage ?? '服务繁忙，请稍后再试')
   if (fault.kind === 'error') await send(response, 500, 'Internal Server Error', 'text/plain')

@@ -1,11 +1,9 @@
 import { colourOf } from '../../services/numberAttributes.ts'
-import { palette } from '../../src/components/drawing/style.ts'
+import { ballColours, palette } from '../../src/components/drawing/style.ts'
 import { circle, fadeRound, line, oval, place, text } from './canvas.ts'
 
 export const ballTones = {
-  green: ['#7FE08F', '#34B850', '#0E8F35'],
-  red: ['#FF9A92', '#EE4A50', '#C42436'],
-  blue: ['#8CC4FF', '#3B87E8', '#1C5FBE'],
+  ...ballColours,
   gold: ['#FFE49A', '#F2B944', '#D18F1E'],
 } as const
 

@@ -80,7 +80,7 @@ export class DomainSimpleStore {
 
   async requestDomainList(domain: string): Promise<void> {
     const reply = await orElse('requestDomainList', null, () => get(api.domainListRequest.url + urlPath`${domain}`, {}))
-    if (reply?.data) this.setDomainList(recordsOf(reply.data))
+    if (reply?.data) this.setDomainList(recordsOf(reply.data, 'url'))
   }
 
   async requestDomainDetail(webDomain: string): Promise<void> {

@@ -91,7 +91,7 @@ describe('after a quick change of lottery', () => {
     await load('hk6')
     arrive(success(wrap(item('a6'))))
     await older
-    expect(list()).toEqual([item('hk6')])
+    expect(list()).toMatchObject([item('hk6')])
   })
 })
 

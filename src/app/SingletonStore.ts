@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { issueYearsOf } from '@/app/base/issueYears'
 import { latest } from '@/app/base/latest'
 import type { Count, ForumPost, GalleryItem, IssueListYear, SeriesRecord, SiteRecord } from '@/app/base/records'
 import type { ApiResponse, ServiceData } from '@/net/apiResponse'
@@ -20,7 +21,7 @@ const read = (url: string): Promise<ApiResponse | null> => orElse('SingletonStor
 
 const issueListOf = (reply: ApiResponse | null): GalleryItem[] => recordsOf(reply?.data?.issueList)
 
-const newestYearFirst = (data: unknown): IssueListYear[] => recordsOf<IssueListYear>(data).sort((a, b) => Number(b.year) - Number(a.year))
+const newestYearFirst = (data: unknown): IssueListYear[] => issueYearsOf(data).sort((a, b) => Number(b.year) - Number(a.year))
 
 /** The site's catalogue: its forums, and the newspapers of the chosen lottery. */
 export class SingletonStore {
@@ -77,7 +78,7 @@ export class SingletonStore {
   async requestBBSSiteList(callback?: (ok: boolean) => void): Promise<void> {
     const reply = await read(api.bbsSiteListRequest.url + urlPath`${domainSimpleStore.manageSiteId}`)
     if (!reply) return
-    const sites = recordsOf<SiteRecord>(reply.data)
+    const sites = recordsOf<SiteRecord>(reply.data, 'siteId', 'siteName')
     if (sites.length) this.applyForumSites(sites)
     callback?.(sites.length > 0)
   }
@@ -102,7 +103,7 @@ export class SingletonStore {
   async requestKvTkSerialList(site: string, code: string): Promise<void> {
     const isCurrent = this.serialRequests.next()
     const reply = await read(api.kvTkSerialListRequest.url + urlPath`/${site}/${code}/serialList`)
-    if (reply && isCurrent()) this.setKvTkSerialList(recordsOf(reply.data))
+    if (reply && isCurrent()) this.setKvTkSerialList(recordsOf(reply.data, 'seriesCode', 'seriesName', 'seriesShortName'))
   }
 
   /** Tells whether there are current issues; the list that it reports is always empty. */
@@ -151,7 +152,7 @@ export class SingletonStore {
 
   async requestCurrentIssueList(code: string, callback?: ListCallback<IssueListYear>): Promise<void> {
     const reply = await read(api.kvTkIssueListRequest.url + urlPath`/${code}/issueList`)
-    callback?.(reply?.success === true, recordsOf(reply?.data))
+    callback?.(reply?.success === true, issueYearsOf(reply?.data))
   }
 
   getKvTkIssueListByYear(year: number): IssueListYear['issues'] {

@@ -2,6 +2,11 @@ import { type ComponentType, type ReactElement, useLayoutEffect, useState } from
 import { orElse } from '@/net/diagnostics'
 import { FailedScreen } from './FailedScreen'
 
+const loaders = new WeakMap<object, () => Promise<void>>()
+
+/** Brings in the code of a lazy screen, so that it is drawn at once when it opens. Never fails. */
+export const loadAhead = async (screen?: object): Promise<void> => screen && loaders.get(screen)?.()
+
 /**
  * A screen whose code loads when it is first shown. React's own `lazy` would hold the loaded screen
  * back until 300 ms after the gap.
@@ -9,17 +14,21 @@ import { FailedScreen } from './FailedScreen'
 export function lazy<Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>): ComponentType<Props> {
   let Screen: ComponentType<Props> | undefined
 
-  return function LazyScreen(props: Props): ReactElement | null {
+  const loadScreen = async (): Promise<void> => {
+    const code = await orElse('Code of a screen', undefined, load)
+    Screen ??= code?.default
+  }
+
+  function LazyScreen(props: Props): ReactElement | null {
     const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(Screen ? 'loaded' : 'loading')
     useLayoutEffect(() => {
       if (state !== 'loading') return
-      void orElse('Code of a screen', undefined, load).then((code) => {
-        Screen ??= code?.default
-        setState(Screen ? 'loaded' : 'failed')
-      })
+      void loadScreen().then(() => setState(Screen ? 'loaded' : 'failed'))
     }, [state])
 
     if (Screen) return <Screen {...props} />
     return state === 'failed' ? <FailedScreen errorText="网络连接失败" onRetry={() => setState('loading')} /> : null
   }
+  loaders.set(LazyScreen, loadScreen)
+  return LazyScreen
 }

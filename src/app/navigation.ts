@@ -1,4 +1,5 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
+import { afterStepBack } from '@/platform/historyStep'
 import type { AppRoutes, TabRoutes } from './routeTypes'
 
 /** The root stack's handle. Screens use the functions below. */
@@ -41,6 +42,19 @@ const at = <Action extends object>(key: string, action: Action) => ({ ...action,
 
 const stack = () => navigationRef.getRootState()?.routes ?? []
 const stackNames = (): string[] => stack().map((route) => route.name)
+
+/** The route right beneath the top screen. */
+export const routeBeneath = (): string | undefined => stackNames().at(-2)
+
+/** Puts a new screen in the place of the top one and of all right beneath it that are of the same errand. */
+export function replaceErrand<Name extends RouteName>(errand: readonly string[], ...[name, params]: Arguments<Name>): void {
+  const names = stackNames()
+  const before = names.findLastIndex((other) => !errand.includes(other))
+  const open = () => dispatch(StackActions.replace(name, params))
+  if (before >= names.length - 2) return open()
+  dispatch(StackActions.pop(names.length - 2 - before))
+  afterStepBack(open)
+}
 
 /** Tells the screens of the stack apart, also two of one route. */
 export const topScreen = (): string | undefined => stack().at(-1)?.key

@@ -6,6 +6,7 @@ import { unit } from '@/components/widget/layout'
 import { ListFooter } from '@/components/widget/ListFooter'
 import { PageDetailCommentsEmpty } from '@/components/widget/PageDetailCommentsEmpty'
 import { useLateFailureToast } from '@/components/widget/PagedListView'
+import { RowBoundary } from '@/components/widget/RowBoundary'
 import { RefreshControl } from '@/platform/refreshControl'
 import { CommentCell } from './CommentCell'
 import type { Comment } from './comments'
@@ -52,6 +53,9 @@ export function CommentedList({ rows, comments, onWrite, startsAtComments = fals
   const below: Row[] = list
     ? [{ key: 'hotComment', element: headingRow }, ...list.items.map((comment) => ({ key: `comment ${comment.postId}`, comment }))]
     : []
+  const drawComment = (comment: Comment) => (
+    <RowBoundary item={comment} draw={(cellModel) => <CommentCell cellModel={cellModel} {...comments!.cell} />} />
+  )
   const refresh = () => {
     list?.refresh()
     onRefresh?.()
@@ -61,7 +65,7 @@ export function CommentedList({ rows, comments, onWrite, startsAtComments = fals
     <FlatList
       data={isComplete ? [...above, ...below] : above.slice(0, firstRows)}
       keyExtractor={({ key }) => key}
-      renderItem={({ item }) => ('element' in item ? item.element : <CommentCell cellModel={item.comment} {...comments!.cell} />)}
+      renderItem={({ item }) => ('element' in item ? item.element : drawComment(item.comment))}
       initialNumToRender={10}
       maxToRenderPerBatch={10}
       windowSize={7}

@@ -1,5 +1,5 @@
 import type { Attachment, Count, IssueListYear, KvDrawRecord } from '@/app/base/records'
-import { recordsOf } from '@/app/base/recordsOf'
+import { issueYearsOf } from '@/app/base/issueYears'
 import { DVToast } from '@/components/widget/DVToast'
 import type { ApiResponse, ServiceData } from '@/net/apiResponse'
 import { api, type ApiName } from '@/net/apiTable'
@@ -71,7 +71,7 @@ export class ZozozuvArticleDetailStore {
   requestCurrentIssueList = async (code: string, callback?: Callback<IssueListYear[]>): Promise<IssueListYear[] | null> => {
     const url = api.kvTkIssueListRequest.url + urlPath`/${code}/issueList`
     const reply = await outcomeOf('requestCurrentIssueList', () => get(url))
-    const years = reply?.success === true && reply.data ? recordsOf<IssueListYear>(reply.data) : null
+    const years = reply?.success === true && reply.data ? issueYearsOf(reply.data) : null
     callback?.(years !== null, years ?? [])
     return years
   }

@@ -32,7 +32,7 @@ export const LiveLotteryTopMenu = memo(function LiveLotteryTopMenu({ currentChos
             <Pressable
               key={entry.seriesCode}
               accessibilityRole="tab"
-              accessibilityState={{ selected: isSelected }}
+              aria-selected={isSelected}
               hitSlop={10}
               onPress={() => press(entry)}
               style={styles.entry}

@@ -202,6 +202,14 @@ describe('a current draw that fails to come', () => {
   })
 })
 
+it('asks less and less often for a draw that is long overdue', async () => {
+  answers['a6/issue/currentInfo'] = a6Draw(2025195, '02,14,26,38,45,49,07', '2025-07-15 18:30:00')
+  jest.setSystemTime(beijing('22:00:00'))
+  await show('a6')
+  await wait(3600)
+  expect(sentLike('currentInfo')).toBeLessThan(12)
+})
+
 describe('an evening without a draw', () => {
   const withoutToday = { data: { 2025: { '07': [{ openDate: '2025-07-13' }, { openDate: '2025-07-17' }] } } }
 

@@ -3,7 +3,7 @@ import { getBeijingTime } from '@/app/base/dates'
 import { latest } from '@/app/base/latest'
 import type { Count } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
-import { recordsOf } from '@/app/base/recordsOf'
+import { isRecord, recordsOf } from '@/app/base/recordsOf'
 import { singletonStore } from '@/app/SingletonStore'
 import { api } from '@/net/apiTable'
 import { get } from '@/net/client'
@@ -27,13 +27,18 @@ type IssueInfo = { nextIssueYear?: Count; nextIssue?: string }
 const POLL_INTERVAL = 2000
 /** How long a draw that failed to come, or came without all its numbers, is left alone. */
 const RETRY_PAUSE = 10 * 1000
+/** A draw that is overdue is asked for at growing intervals: some services name the end of sales as its time. */
 const CATCH_UP_PAUSE = 60 * 1000
+const LONGEST_PAUSE = 10 * CATCH_UP_PAUSE
 
 /** The partner site's numbers of the lotteries. */
 const partnerCodes: Record<string, number> = { hk6: 1, a6: 2, tw6: 3, xa6: 5 }
 const OTHER_PARTNER_CODE = 99
 
 const hasLiveVideo = (code: string | null): boolean => code === 'a6' || code === 'hk6'
+
+/** Every page shows the lotteries: one odd record among them must not take the pages away. */
+const isUsable = (lottery: GameTypeRecord): boolean => typeof lottery.gameTypeCode === 'string' && !Object.values(lottery).some(isRecord)
 
 /** The site's lotteries, the chosen one with its current draw, and one year of past draws. */
 export class LotteryStore {
@@ -65,6 +70,7 @@ export class LotteryStore {
   private drawDaysCode: string | null = null
   /** Endless while a draw is on its way. */
   private nextCatchUp = 0
+  private catchUpPause = CATCH_UP_PAUSE
   private readonly drawRequests = latest()
   private readonly historyRequests = latest()
   private readonly playersRequests = latest()
@@ -88,7 +94,7 @@ export class LotteryStore {
       a6_lottery_code: partnerCodes[record.gameTypeCode] ?? OTHER_PARTNER_CODE,
     }))
     this.setLotteryCreateData(list)
-    const [first] = list
+    const first = this.lotteryCreateData?.[0]
     if (!first) return
     this.setChoseGameType(first)
     this.setChoseLotteryType(first.gameTypeCode)
@@ -160,8 +166,10 @@ export class LotteryStore {
     if (!isCurrent()) return false
     const draw = reply?.data
     const isUseful = isDraw(draw) && (reply?.success || hasDrawnBall(draw))
+    const isSame = isUseful && draw.issue === this.chosenDraw?.issue
+    this.catchUpPause = isSame ? Math.min(1.5 * this.catchUpPause, LONGEST_PAUSE) : CATCH_UP_PAUSE
     // A room's lottery is the room's own business.
-    if (code === this.choseLotteryType) this.nextCatchUp = now() + (isUseful ? CATCH_UP_PAUSE : RETRY_PAUSE)
+    if (code === this.choseLotteryType) this.nextCatchUp = now() + (isUseful ? this.catchUpPause : RETRY_PAUSE)
     if (!isUseful) return false
     this.requestLotteryInfo(code).then((info) => {
       if (isCurrent()) this.showCurrentDraw(code, siteId, draw, info)
@@ -258,7 +266,7 @@ export class LotteryStore {
   }
 
   setLotteryCreateData(list: GameTypeRecord[] | null): void {
-    this.lotteryCreateData = list
+    this.lotteryCreateData = list?.filter(isUsable) ?? null
   }
 
   setChoseGameType(record: GameTypeRecord | null): void {

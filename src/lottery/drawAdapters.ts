@@ -1,10 +1,11 @@
-import { beijingFields, parseBeijingText } from '@/app/base/dates'
+import { beijingFields, parseBeijingText, toInstant, type Time } from '@/app/base/dates'
+import { recordsOf } from '@/app/base/recordsOf'
 import { setDrawAdapters } from '@/net/adapterRegistry'
 import type { ApiResponse } from '@/net/apiResponse'
 import { now } from '@/platform/clock'
 import { beijingDay } from './drawWindow'
 import { getBallNumberData } from './numberAttributes'
-import type { DrawResult, KvDrawRecord } from './types'
+import type { DrawResult, KvDrawRecord, NumInfo } from './types'
 
 const DAY = 24 * 60 * 60 * 1000
 
@@ -112,16 +113,18 @@ export const LastLotteryResultAdapterXA6 = {
   },
 }
 
-/** Nothing while the service has no such draw. */
+const isMoment = (time: unknown): boolean => time === undefined || !Number.isNaN(toInstant(time as Time))
+
+/** Nothing while the service has no such draw, or one that can't be read. */
 function readRecord({ year = 0, issue, openCode = '', openTimeStamp }: KvDrawRecord): DrawResult | undefined {
-  if (!issue) return undefined
+  if (!issue || typeof openCode !== 'string' || !isMoment(openTimeStamp)) return undefined
   return { year, issue, openTime: openTimeStamp ?? 0, ...getBallNumberData(openCode.split(','), openTimeStamp) }
 }
 
 export const LotteryHistoryAdapter = {
   async adapt({ taskId = 0, data = [] }: { taskId?: number; data?: KvDrawRecord[] }): Promise<ApiResponse<DrawResult[]>> {
-    const draws = data.map(({ year, issue, numInfo = [], openTime, recordTime }) => {
-      const numbers = numInfo.map(({ num }) => num)
+    const draws = recordsOf<KvDrawRecord>(data).map(({ year, issue, numInfo, openTime, recordTime }) => {
+      const numbers = recordsOf<NumInfo>(numInfo).map(({ num }) => num)
       return { year, issue, ...getBallNumberData(numbers, openTime), recordTime, openTime }
     })
     return { ...answer(true, draws), taskId }

@@ -37,7 +37,8 @@ const OptionBall = memo(function OptionBall({ item, isSelected, onPress, disable
   return (
     <Pressable
       accessibilityRole="checkbox"
-      accessibilityState={{ checked: isSelected, disabled }}
+      aria-checked={isSelected}
+      aria-disabled={disabled}
       disabled={disabled}
       onPress={() => onPress(item)}
       style={({ pressed }) => [styles.ball, (disabled || pressed) && styles.faint]}

@@ -20,7 +20,7 @@ let running = 0
 /** A picture's source text; "" when it can't be had or is no longer wanted. Never fails. */
 export async function getFullImageUrlNew(path?: string | null, options: PictureOptions = {}): Promise<string> {
   const { encrypt = true, width = 0, height = 0, signal } = options
-  if (!path) return ''
+  if (!path || typeof path !== 'string') return ''
   if (!encrypt) return getFullImageUrl(path)
   if (signal && !(signal instanceof AbortSignal && !signal.aborted)) return ''
   const loading = getEncryptImage({ path, encrypt, width, height }).catch(() => '')

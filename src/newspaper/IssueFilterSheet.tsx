@@ -62,9 +62,13 @@ export function IssueFilterSheet({ ref, issueList, year, issue, searchList }: Is
         </View>
         <Text style={styles.label}>期数</Text>
         <FlatList
+          // Another year starts at its top again; the chosen issue comes into view.
+          key={chosen.year}
           data={issues}
+          initialScrollIndex={rowOf(issues, chosen.issue)}
+          getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
           extraData={chosen.issue}
-          numColumns={4}
+          numColumns={COLUMNS}
           keyExtractor={(entry) => String(entry.issue)}
           initialNumToRender={40}
           contentContainerStyle={styles.issues}
@@ -81,6 +85,14 @@ export function IssueFilterSheet({ ref, issueList, year, issue, searchList }: Is
     </AppOverlayModal>
   )
 }
+
+const COLUMNS = 4
+const GAP = unit(16)
+const ROW = unit(66) + GAP
+
+/** The row above it shows as well. */
+const rowOf = (issues: Parameters<typeof positionOf>[0], issue: string): number =>
+  Math.max(0, Math.floor(positionOf(issues, issue) / COLUMNS) - 1)
 
 type ChoiceProps = { isSelected: boolean; onPress: () => void }
 
@@ -120,12 +132,14 @@ const styles = StyleSheet.create({
     marginTop: unit(20),
     marginBottom: unit(16),
     marginLeft: unit(24),
-    color: findColor('home_string_2'),
-    fontSize: unit(28),
+    color: findColor('home_string_0'),
+    fontSize: unit(30),
+    lineHeight: unit(44),
+    fontWeight: '600',
   },
   years: { flexDirection: 'row', flexWrap: 'wrap', gap: unit(14), paddingHorizontal: unit(24) },
   issues: {
-    gap: unit(16),
+    gap: GAP,
     paddingHorizontal: unit(24),
     paddingBottom: unit(20),
   },

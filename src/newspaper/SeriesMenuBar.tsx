@@ -62,7 +62,7 @@ export function SeriesMenuBar(props: SeriesMenuBarProps) {
                 return () => void entries.delete(entry.seriesCode)
               }}
               accessibilityRole="tab"
-              accessibilityState={{ selected: isChosen }}
+              aria-selected={isChosen}
               onPress={() => choose(entry)}
               style={styles.entry}
             >

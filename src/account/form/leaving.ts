@@ -1,5 +1,5 @@
 import { emitEvent } from '@/app/base/events'
-import { canGoBack, goBack, replace, topScreen } from '@/app/navigation'
+import { canGoBack, goBack, replaceErrand, routeBeneath, topScreen } from '@/app/navigation'
 
 const LEAVE_AFTER_MS = 50
 
@@ -17,7 +17,11 @@ export function announceLoginChange(leave: () => void): void {
   setTimeout(leave, LEAVE_AFTER_MS)
 }
 
-export const openMainTabs = (): void => replace('MainTab')
+/** The way back from these main tabs leads to where the reader was before he began to log in. */
+export const openMainTabs = (): void => replaceErrand(['PasswordLogin', 'Signin', 'Register'], 'MainTab')
 
 /** A screen opened by its address has none beneath it. */
 export const goBackOrHome = (): void => (canGoBack() ? goBack() : openMainTabs())
+
+/** Who came from the password login is done with that one too. */
+export const leaveSignin = (): void => (routeBeneath() === 'PasswordLogin' ? openMainTabs() : goBackOrHome())

@@ -5,7 +5,7 @@ import { FormField } from '@/account/form/FormField'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { FormCard } from '@/account/profile/FormCard'
 import { LengthCounter } from '@/account/profile/LengthCounter'
-import { saveProfile, toastReason } from '@/account/profile/saveProfile'
+import { saveProfile } from '@/account/profile/saveProfile'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { userStore } from '@/app/UserStore'
 import { unit } from '@/components/widget/layout'
@@ -13,7 +13,7 @@ import { fitIntroduction, LONGEST_INTRODUCTION } from './fitIntroduction'
 
 export default function ModifyUserIntroduction() {
   const [field] = useState(() => new FormField({ start: () => userStore.userInfo.userMemo ?? '', keep: fitIntroduction }))
-  const save = usePreventDoubleClick(() => void saveProfile('updateMemo', { memo: field.text }, 500).then(toastReason), 3000)
+  const save = usePreventDoubleClick(() => void saveProfile('updateMemo', { memo: field.text }, 500), 3000)
   return (
     <FormCard title="简介内容:" button={<SubmitButton title="保存" onPress={save} />}>
       <FieldInput

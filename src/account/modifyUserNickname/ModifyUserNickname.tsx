@@ -5,7 +5,7 @@ import { FieldInput } from '@/account/form/FieldInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { FormCard } from '@/account/profile/FormCard'
 import { LengthCounter } from '@/account/profile/LengthCounter'
-import { saveProfile, toastReason } from '@/account/profile/saveProfile'
+import { saveProfile } from '@/account/profile/saveProfile'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { unit } from '@/components/widget/layout'
 import { NicknameForm } from './NicknameForm'
@@ -15,7 +15,7 @@ const LONGEST = 24
 export default function ModifyUserNickname() {
   const [form] = useState(() => new NicknameForm())
   const { nickname } = form
-  const send = usePreventDoubleClick(() => void saveProfile('updateNickname', { nickname: nickname.text }, 200).then(toastReason), 3000)
+  const send = usePreventDoubleClick(() => void saveProfile('updateNickname', { nickname: nickname.text }, 200), 3000)
   const finish = () => {
     if (form.isReady) send()
   }

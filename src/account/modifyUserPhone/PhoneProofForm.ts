@@ -6,11 +6,9 @@ import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
 import { saveProfile } from '@/account/profile/saveProfile'
 import { limitTaps } from '@/app/base/limitTaps'
-import { isEmptyStr } from '@/app/base/texts'
 import { DVToast } from '@/components/widget/DVToast'
-import type { ApiResponse } from '@/net/apiResponse'
+import { ask, Refusal } from '@/net/ask'
 import { fetchIpData } from '@/net/deviceIdentity'
-import { envelopeOr } from '@/net/outcomes'
 
 const clientType = 'C_APP'
 
@@ -33,7 +31,12 @@ export class PhoneProofForm {
     this.showError(isPhone(mobile) ? '' : '手机格式错误')
     if (!isPhone(mobile)) return
     const body = { clientType, mobileCountryCode: COUNTRY_CODE, mobile, ipInfo: await fetchIpData() }
-    this.applyCodeReply(await envelopeOr(null, 'changeMobileSendCode', body))
+    try {
+      this.keepCode(await ask('changeMobileSendCode', body))
+    } catch (failure) {
+      if (failure instanceof Refusal) this.showError(failure.message)
+      else DVToast.toast('发送验证码失败')
+    }
   }
 
   next(): void {
@@ -47,8 +50,7 @@ export class PhoneProofForm {
 
   private readonly verify = limitTaps(async () => {
     Keyboard.dismiss()
-    const reply = await saveProfile('changeMobileVerify', this.proof(), 500)
-    if (reply && !reply.success) this.showError('手机格式或验证码错误')
+    await saveProfile('changeMobileVerify', this.proof(), 500, () => this.showError('手机格式或验证码错误'))
   }, 3000)
 
   private async proof(): Promise<object> {
@@ -56,13 +58,8 @@ export class PhoneProofForm {
     return { token, authCode: code.text, clientType, ipInfo: await fetchIpData() }
   }
 
-  private applyCodeReply(reply: ApiResponse | null): void {
-    if (!reply) return DVToast.toast('发送验证码失败')
-    if (!reply.success) {
-      if (!isEmptyStr(reply.errMessage)) this.showError(reply.errMessage)
-      return
-    }
-    this.token = reply.data?.token ?? ''
+  private keepCode(sent?: { token?: string }): void {
+    this.token = sent?.token ?? ''
     this.codeButton.current?.resetTimer()
     DVToast.toast('发送验证码成功')
   }

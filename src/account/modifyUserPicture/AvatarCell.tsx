@@ -20,7 +20,7 @@ export function AvatarCell({ path, label, isSelected, isCurrent, onPress }: Avat
     <View style={styles.cell}>
       <TouchableOpacity
         accessibilityRole="radio"
-        accessibilityState={{ checked: isSelected }}
+        aria-checked={isSelected}
         accessibilityLabel={label}
         activeOpacity={0.7}
         onPress={onPress}

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { saveProfile, toastReason } from '@/account/profile/saveProfile'
+import { saveProfile } from '@/account/profile/saveProfile'
 import { userStore } from '@/app/UserStore'
-import { DVToast } from '@/components/widget/DVToast'
 import { api } from '@/net/apiTable'
 import { orElse } from '@/net/diagnostics'
 import { sendPlain } from '@/net/sendPlain'
@@ -31,11 +30,7 @@ export function useAvatarChoice() {
     if (isLocked.current) return
     isLocked.current = true
     if (!hasChanged) return void setTimeout(unlock, REST_MS)
-    const reply = await saveProfile('updateAvatar', { avatar: selected }, 0)
-    if (reply?.success) return
-    unlock()
-    if (reply) toastReason(reply)
-    else DVToast.toast('修改失败')
+    if (!(await saveProfile('updateAvatar', { avatar: selected }, 0))) unlock()
   }
 
   return { current, selected, select: setSelected, catalogue, hasChanged, confirm }

@@ -4,7 +4,7 @@ import { unit } from '@/components/widget/layout'
 import { getBadgeIcon } from './badgeMap'
 import type { MedalRecord } from './useMedals'
 
-export function MedalCard({ title, medals = [] }: { title: string; medals?: MedalRecord[] }) {
+export function MedalCard({ title, medals }: { title: string; medals: MedalRecord[] }) {
   return (
     <View style={styles.card}>
       <Text style={styles.title}>{title}</Text>

@@ -1,4 +1,5 @@
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { recordsOf } from '@/app/base/recordsOf'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit, DVUseInsets } from '@/components/widget/layout'
 import { NavigationBar } from '@/components/widget/NavigationBar'
@@ -19,7 +20,7 @@ export default function MyMedal() {
         {isLoading && <ActivityIndicator size="small" color={findColor('home_string_1')} />}
         {newest.length > 0 && <MedalCard title="最近获得" medals={newest} />}
         {groups.map(({ type, list }, index) => (
-          <MedalCard key={`${index} ${type}`} title={type} medals={list} />
+          <MedalCard key={`${index} ${type}`} title={type} medals={recordsOf(list, 'name')} />
         ))}
       </ScrollView>
     </View>

@@ -17,7 +17,7 @@ export function HeaderTabs({ activeTab, onTabChange }: { activeTab: ClientTab; o
           <TouchableOpacity
             key={value}
             accessibilityRole="tab"
-            accessibilityState={{ selected: isActive }}
+            aria-selected={isActive}
             activeOpacity={0.6}
             onPress={() => onTabChange(value)}
             style={styles.tab}

@@ -2,15 +2,18 @@ import { StyleSheet, Text, View } from 'react-native'
 import type { Count } from '@/app/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import type { CustomerCounts } from './useClients'
 
-export function InviteStats({ today, total }: { today: Count; total: Count }) {
+const peopleOf = (counts: CustomerCounts | null, count?: Count): string => (counts ? `${count ?? 0}人` : '--')
+
+export function InviteStats({ counts }: { counts: CustomerCounts | null }) {
   return (
     <View style={styles.stats}>
       <Text style={styles.text}>
-        今日邀请客户: <Text style={styles.number}>{today}人</Text>
+        今日邀请客户: <Text style={styles.number}>{peopleOf(counts, counts?.dailyCnt)}</Text>
       </Text>
       <Text style={styles.text}>
-        总邀请客户: <Text style={styles.number}>{total}人</Text>
+        总邀请客户: <Text style={styles.number}>{peopleOf(counts, counts?.totalCnt)}</Text>
       </Text>
     </View>
   )

@@ -29,7 +29,7 @@ export function SearchBar({ placeholder = '搜索邀请客户', onSearch }: Sear
   )
 }
 
-const HEIGHT = unit(76)
+const HEIGHT = unit(80)
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: unit(16), marginBottom: unit(24) },

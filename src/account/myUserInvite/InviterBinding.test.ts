@@ -55,7 +55,7 @@ test.each([
 test.each([
   [{ success: false, errMessage: '操作失败：邀请人不能与自己绑定' }, [], '邀请人不能与自己绑定'],
   [{ success: false, errMessage: '邀请码已停用' }, ['邀请码已停用'], undefined],
-  [{ success: false }, ['绑定邀请人失败，请稍后再试'], undefined],
+  [{ success: false }, ['请求失败'], undefined],
   [offline, ['请求失败: 网络异常'], undefined],
 ])('a binding that fails with %j', async (reply, toasted, message) => {
   const binding = await openFound()

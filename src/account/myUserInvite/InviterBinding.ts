@@ -4,6 +4,8 @@ import type { UserInfo } from '@/app/base/records'
 import { isEmptyStr } from '@/app/base/texts'
 import { goBack } from '@/app/navigation'
 import { DVToast } from '@/components/widget/DVToast'
+import { dataOf } from '@/net/ask'
+import { messageOf } from '@/net/diagnostics'
 import { bindPromoter, getMyPromoter } from '@/net/invitationRequests'
 import { envelopeOr } from '@/net/outcomes'
 
@@ -53,17 +55,17 @@ export class InviterBinding {
     const { inviter } = this
     if (!inviter || this.isLoading || !this.hasCode()) return
     this.isLoading = true
-    const reply = await bindPromoter(inviter.userId, this.code.text)
-    this.endLoading()
-    if (reply.success === true) {
+    try {
+      dataOf(await bindPromoter(inviter.userId, this.code.text))
       this.setBound()
       this.notify('success', '绑定成功', `你已成功绑定邀请人 ${inviter.nickname}`)
       void this.fetchPromoterInfo()
-    } else if (reply.errMessage?.includes(OWN_CODE)) {
-      this.notify('error', '邀请码错误', OWN_CODE)
-    } else {
-      DVToast.toast(reply.errMessage || '绑定邀请人失败，请稍后再试')
+    } catch (failure) {
+      const reason = messageOf(failure)
+      if (reason.includes(OWN_CODE)) this.notify('error', '邀请码错误', OWN_CODE)
+      else DVToast.toast(reason)
     }
+    this.endLoading()
   }
 
   closeNotice(): void {

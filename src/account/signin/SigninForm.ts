@@ -9,7 +9,7 @@ import type { ApiResponse } from '@/net/apiResponse'
 import { fetchIpData } from '@/net/deviceIdentity'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
-import { announceLoginChange, fromHere, goBackOrHome } from '@/account/form/leaving'
+import { announceLoginChange, fromHere, leaveSignin } from '@/account/form/leaving'
 import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
 
@@ -51,7 +51,7 @@ export class SigninForm {
       return DVToast.toast('请输入验证码')
     }
     Keyboard.dismiss()
-    const leave = fromHere(goBackOrHome)
+    const leave = fromHere(leaveSignin)
     userStore.mobileLoginVerify(this.sentCode.token, this.code.text, (ok, report) => {
       if (!ok) return this.refuse(report)
       userStore.saveLastUsedPhone(phone, COUNTRY_CODE)

@@ -9,6 +9,7 @@ import { enableLayoutAnimation } from '@/platform/layoutAnimation'
 import { ignoreLogOverlay } from '@/platform/logOverlay'
 import { keepSplash } from '@/platform/splash'
 import { AppShell } from './AppShell'
+import { loadFirstPage } from './firstPage'
 import { RootStackNavigator } from './RootStackNavigator'
 
 const TRACKED_PICTURES = 120
@@ -19,12 +20,10 @@ console.info = () => {}
 enableLayoutAnimation()
 keepSplash()
 
-/** The wait is long enough to bring in the code of the first screens. */
-const loadFirstScreens = (): void => void Promise.all([import('./MainTab'), import('@/home/Home3')]).catch(() => {})
-
 async function prepare(): Promise<void> {
   try {
-    loadFirstScreens()
+    // The wait is long enough for this.
+    void loadFirstPage()
     initFastImageCacheManager(TRACKED_PICTURES)
     warmUpRiskToken()
     await new Promise((resolve) => setTimeout(resolve, PREPARATION_MS))

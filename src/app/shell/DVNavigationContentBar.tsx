@@ -28,7 +28,7 @@ export function DVNavigationContentBar({ tabBarProps, headerHeight, tabType }: D
           <Pressable
             key={key}
             accessibilityRole="tab"
-            accessibilityState={{ selected: isFocused }}
+            aria-selected={isFocused}
             style={[styles.item, tabType !== 'home' && styles.wide]}
             onPress={() => press(key, name, isFocused)}
           >
@@ -55,6 +55,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: '100%',
     alignSelf: 'center',
+    marginTop: size(4),
     height: size(6),
     width: size(40),
     borderRadius: size(3),

@@ -16,6 +16,7 @@ import { HomeFilterPanel } from './HomeFilterPanel'
 import { MainTabBar } from './MainTabBar'
 import { startUpState } from './startUp'
 import { bottomTabs } from './tabs'
+import { updateWindow } from './update/updateWindow'
 
 const Tab = createBottomTabNavigator()
 const names = Object.keys(bottomTabs) as (keyof TabRoutes)[]
@@ -61,7 +62,7 @@ const MainTab = observer(function MainTab(): ReactElement {
           <Tab.Screen key={name} name={name} component={bottomTabs[name].screen} options={{ title: bottomTabs[name].title }} />
         ))}
       </Tab.Navigator>
-      <HomeAdView />
+      {!updateWindow.isOpen && <HomeAdView />}
       <HomeFilterPanel />
     </View>
   )

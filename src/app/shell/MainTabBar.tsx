@@ -25,7 +25,7 @@ export function MainTabBar({ state, descriptors, navigation, hasNewFind }: MainT
             key={route.key}
             accessibilityRole="tab"
             accessibilityLabel={title}
-            accessibilityState={{ selected: isFocused }}
+            aria-selected={isFocused}
             style={styles.item}
             onPress={() => isFocused || open(route.name)}
           >

@@ -13,6 +13,7 @@ const Stack = createStackNavigator<AppRoutes>()
 
 const common: StackNavigationOptions = {
   headerShown: false,
+  headerShadowVisible: false,
   // In a browser a card would else grow with its content, and lists would lay out every row.
   cardStyle: { flex: 1, elevation: 1, backgroundColor: '#ffffff' },
   headerTitleAlign: 'center',
@@ -23,7 +24,6 @@ const common: StackNavigationOptions = {
 const slide = TransitionPresets.SlideFromRightIOS
 
 const gradientHeader: StackNavigationOptions = {
-  headerShadowVisible: false,
   headerBackground: () => <GradientHeaderBackground colors={['#FDF8E9', '#FBFDF9']} />,
 }
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { navigationRef, topScreen } from '@/app/navigation'
 
 const LONGEST_SLIDE_MS = 700
+const DOUBLE_TAP_MS = 300
 
 const mounted = new Set<string>()
 
@@ -33,11 +34,13 @@ export function SlideGuard(): ReactElement | null {
     const unsubscribe = navigationRef.addListener('state', () => {
       const former = top
       top = topScreen()
-      if (top === former || (former && !mounted.has(former))) return
+      if (top === former) return
+      // In a browser a closed screen is gone at once, and the second half of a double tap is still to come.
+      const slides = !former || mounted.has(former)
       setSliding(true)
       clearTimeout(timer)
       // A slide that another one interrupts never reports its end.
-      timer = setTimeout(endSlide, LONGEST_SLIDE_MS)
+      timer = setTimeout(endSlide, slides ? LONGEST_SLIDE_MS : DOUBLE_TAP_MS)
     })
     return () => {
       unsubscribe()

@@ -5,12 +5,15 @@ import { replace } from '@/app/navigation'
 import { generalIcons } from '@/components/widget/icons'
 import { hideSplash } from '@/platform/splash'
 import { openAddressedRoute } from './addresses'
+import { loadFirstPage } from './firstPage'
 import { startUp } from './startUp'
 
 /** The splash leaves a moment after the cover has been painted, so that nothing flashes between them. */
 const SPLASH_OVERLAP_MS = 100
 
-function goHome(): void {
+/** The cover stays until the first page can be drawn. */
+async function goHome(): Promise<void> {
+  await loadFirstPage()
   replace('MainTab')
   openAddressedRoute()
 }

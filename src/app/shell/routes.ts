@@ -19,6 +19,7 @@ import { socialScreens } from '@/social/routes'
 import { treasureScreens } from '@/treasure/routes'
 import { voiceRoomScreens } from '@/voice/room/routes'
 import { walletScreens } from '@/wallet/routes'
+import { LazyMainTab } from './firstPage'
 import { Welcome } from './Welcome'
 
 export type ShellRoutes = {
@@ -29,7 +30,7 @@ export type ShellRoutes = {
 
 const shellScreens: ScreenTable<ShellRoutes> = {
   Welcome: { title: 'Mirevo', screen: Welcome },
-  MainTab: { title: 'Mirevo', screen: lazy(() => import('./MainTab')) },
+  MainTab: { title: 'Mirevo', screen: LazyMainTab },
   DORVWebView: { title: '网页', example: { requestUrl: TOOLBOXURL }, screen: lazy(() => import('./web/WebScreen')) },
 }
 

@@ -34,7 +34,13 @@ export const palette = {
   violet: '#927BC8',
   gold: '#EFB441',
   goldDeep: '#CAB363',
-  ballRed: '#E8404A',
-  ballBlue: '#2F7FE6',
-  ballGreen: '#2FA84F',
+  ribbon: '#E8404A',
+} as const
+
+/** The balls: light, main and dark, from the upper left to the rim. */
+export const ballColours = {
+  red: ['#FF9A92', '#EE4A50', '#C42436'],
+  blue: ['#8CC4FF', '#3B87E8', '#1C5FBE'],
+  green: ['#7FE08F', '#34B850', '#0E8F35'],
+  black: ['#9A9AA0', '#55555A', '#2C2C30'],
 } as const

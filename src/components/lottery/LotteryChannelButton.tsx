@@ -32,7 +32,7 @@ export function LotteryChannelButton({ channel, isSelected, hasIcon, width, onPr
   const press = useTapLimit(onPress)
   const Icon = (icons.get(channel.gameTypeCode) ?? macau)[isSelected ? 'on' : 'off']
   return (
-    <Pressable accessibilityRole="tab" accessibilityState={{ selected: isSelected }} onPress={press} style={styles.touchable}>
+    <Pressable accessibilityRole="tab" aria-selected={isSelected} onPress={press} style={styles.touchable}>
       <View style={[styles.button, { width }, isSelected && styles.selectedButton]}>
         {hasIcon && !isAllChannels(channel) && (
           <View style={styles.icon}>

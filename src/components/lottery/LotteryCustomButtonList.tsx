@@ -55,6 +55,12 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
     clickType(bar.channels[0])
   }
 
+  useEffect(() => {
+    const position = bar.channels.findIndex(({ gameTypeCode }) => gameTypeCode === bar.selectedCode)
+    if (position > 0) scrollToMiddle(position)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the bar opens
+  }, [])
+
   useImperativeHandle(ref, () => ({
     clickType,
     reloadGameBar,

@@ -38,7 +38,7 @@ export function Chip({ ref, icon, label, isSelected, onPress, fill, border, colo
     <Pressable
       ref={ref}
       accessibilityRole="button"
-      accessibilityState={{ selected: isSelected }}
+      aria-selected={isSelected}
       onPress={onPress}
       style={{ marginVertical: -reach, paddingVertical: reach }}
     >

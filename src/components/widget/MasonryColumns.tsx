@@ -1,6 +1,7 @@
 import { memo, useMemo, useRef, useState, type ComponentRef, type ReactElement, type ReactNode } from 'react'
 import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
 import { findColor } from './ColorTheme'
+import { RowBoundary } from './RowBoundary'
 import { TrackedScrollView, type TrackedScrollViewProps } from './TrackedScrollView'
 import { useMasonryLayout } from './useMasonryLayout'
 
@@ -129,7 +130,7 @@ const Card = memo(function Card({ name, item, index, renderItem, cardViews }: Ca
   })
   return (
     <View ref={keepView} collapsable={false}>
-      {renderItem({ item, index })}
+      <RowBoundary item={item} draw={() => renderItem({ item, index })} />
     </View>
   )
 })

@@ -20,7 +20,7 @@ export function ResetBar({ onReset, canReset = true, title, icon: Icon, onConfir
     <View style={[styles.bar, { paddingBottom: bottom }]}>
       <TouchableOpacity
         accessibilityRole="button"
-        accessibilityState={{ disabled: !canReset }}
+        aria-disabled={!canReset}
         disabled={!canReset}
         onPress={onReset}
         style={[styles.button, styles.reset, !canReset && styles.faint]}
@@ -29,7 +29,7 @@ export function ResetBar({ onReset, canReset = true, title, icon: Icon, onConfir
       </TouchableOpacity>
       <TouchableOpacity
         accessibilityRole="button"
-        accessibilityState={{ disabled: !canConfirm }}
+        aria-disabled={!canConfirm}
         disabled={!canConfirm}
         onPress={onConfirm}
         style={[styles.button, styles.confirm, !canConfirm && styles.off]}

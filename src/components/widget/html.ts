@@ -76,7 +76,7 @@ export function wrapStringsInParagraph(list: unknown): string {
  * paragraphs. It does not make the text safe; that is the view's work.
  */
 export function sanitizeHtml(html: string | null | undefined, width: number = SCREEN_WIDTH): string {
-  if (!html) return ''
+  if (typeof html !== 'string') return ''
   const fitted = html
     .replace(PERCENT_WIDTH, (_, percent) => `width: ${Math.round((width * parseFloat(percent)) / 100)}px`)
     .replace(PICTURE_AFTER_QUOTE, (text, end) => (end === ">'" ? text.slice(1, -1) : text))

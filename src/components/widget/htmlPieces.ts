@@ -11,7 +11,6 @@ export type HtmlPiece =
 
 export type HtmlBox = { kind: 'box'; tag: string; style: ViewStyle; pieces: HtmlPiece[] }
 
-const LONGEST = 2_000_000
 const DEEPEST = 12
 const MOST_CHARACTERS = 50_000
 
@@ -46,7 +45,7 @@ type Open = { name: string; box: HtmlBox; look: TextStyle; link?: string; isHidd
  * the HTML is written, and the texts of unknown or broken tags stay readable.
  */
 export function readHtmlPieces(html: string, ignoredTags: readonly string[] = []): HtmlPiece[] {
-  const text = mendHtml(html.slice(0, LONGEST))
+  const text = mendHtml(html)
   const root: HtmlBox = { kind: 'box', tag: 'body', style: {}, pieces: [] }
   const open: Open[] = [{ name: '', box: root, look: {}, isHidden: false }]
   const lastEnds = new Map<string, number>()

@@ -1,5 +1,7 @@
 // All patterns here are linear: each match goes on where the last one ended, also in a text written to hang the app.
 
+/** Of a text, in characters; what follows is left out. */
+const LONGEST = 2_000_000
 /** The parser's work grows with the square of the open tags. */
 const MOST_TAGS = 5000
 
@@ -30,8 +32,9 @@ function mendTag(tag: string, end: string): string {
   return (isBroken ? tag.replace(/["']/g, '') : tag).replace(CODE_NAME, '$1x-$2')
 }
 
-/** Makes foreign HTML fit for the parser, so that no wrong tag hides the text after it. */
-export function mendHtml(html: string): string {
+/** Makes foreign HTML fit for the parser, so that no wrong tag hides the text after it. Anything but a text is none. */
+export function mendHtml(html: unknown): string {
+  if (typeof html !== 'string') return ''
   let count = 0
-  return withoutComments(html).replace(TAG, (tag, end) => (++count > MOST_TAGS ? '' : mendTag(tag, end)))
+  return withoutComments(html.slice(0, LONGEST)).replace(TAG, (tag, end) => (++count > MOST_TAGS ? '' : mendTag(tag, end)))
 }

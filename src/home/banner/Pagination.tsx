@@ -17,7 +17,7 @@ export function Pagination({ count, index, dotPress, isOverlaid, isGreen }: Pagi
           key={position}
           accessibilityRole="button"
           accessibilityLabel={`第${position + 1}页`}
-          accessibilityState={{ selected: position === index }}
+          aria-selected={position === index}
           hitSlop={{ top: 12, bottom: 12 }}
           onPress={() => dotPress(position)}
           style={styles.reach}

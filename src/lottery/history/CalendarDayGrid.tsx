@@ -39,7 +39,7 @@ export function CalendarDayGrid({ month, days, selected, onSelectDate }: Calenda
 function DayCell({ entry, isSelected, onPress }: { entry: CalendarDay; isSelected: boolean; onPress: () => void }) {
   const [backgroundColor, color] = coloursOf(entry, isSelected)
   return (
-    <Pressable accessibilityRole="button" accessibilityState={{ selected: isSelected }} onPress={onPress} style={styles.cell}>
+    <Pressable accessibilityRole="button" aria-selected={isSelected} onPress={onPress} style={styles.cell}>
       <View style={[styles.circle, { backgroundColor }]}>
         <Text style={[styles.number, { color }, entry.openDay && styles.drawDay]}>{entry.day}</Text>
       </View>

@@ -11,8 +11,8 @@ import { ScreenBar } from '@/lottery/ScreenBar'
 import { DrawDays } from './DrawDays'
 import { DrawRecords } from './DrawRecords'
 import { useDrawHistory } from './useDrawHistory'
-import { useHistoryYears } from './useHistoryYears'
-import { YearStrip } from './YearStrip'
+import { useHistoryYears } from '@/lottery/useHistoryYears'
+import { YearStrip } from '@/lottery/YearStrip'
 
 const tabs = ['开奖记录', '开奖日期'] as const
 

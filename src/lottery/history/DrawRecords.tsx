@@ -8,7 +8,7 @@ import { unit, SCREEN_HEIGHT } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import type { DrawResult } from '@/lottery/types'
-import { LotteryItem } from './LotteryItem'
+import { LotteryItem } from '@/lottery/LotteryItem'
 import { RecordsToolbar } from './RecordsToolbar'
 import type { useDrawHistory } from './useDrawHistory'
 

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import type { BallInfo, DrawResult } from '@/lottery/types'
 import { getLotteryResultHistoryApi } from '@/net/drawRequests'
-import { shownBalls } from './drawOrder'
+import { shownBalls } from '@/lottery/drawOrder'
 import { useDrawHistory } from './useDrawHistory'
 
 jest.mock('@/net/drawRequests', () => ({ ...jest.requireActual('@/net/drawRequests'), getLotteryResultHistoryApi: jest.fn() }))

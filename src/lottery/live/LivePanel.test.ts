@@ -105,7 +105,7 @@ test('a press too soon after the last one is dropped, the rooms of another lotte
   const macauArrives = answerLater('list VOICE 2')
   answers['list VOICE 1'] = refuse('')
   await enter('hk6')
-  expect([roomIds('voiceRooms'), toast.mock.lastCall]).toEqual([[], ['数据异常']])
+  expect([roomIds('voiceRooms'), toast.mock.lastCall]).toEqual([[], ['请求失败']])
 
   await enter('a6')
   answers['list VOICE 1'] = accept({ list: [room('hk')] })

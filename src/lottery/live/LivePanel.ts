@@ -10,6 +10,7 @@ import type { RoomListEntry } from '@/home/rooms'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { isFilmed, requestReplays, type ReplayVideoRecord } from '@/lottery/replays'
 import type { GameTypeRecord } from '@/lottery/types'
+import { dataOf } from '@/net/ask'
 import { messageOf } from '@/net/diagnostics'
 import { liveChatStore, type TalentRecord } from '@/treasure/LiveChatStore'
 import { RoomCreation } from './RoomCreation'
@@ -104,8 +105,8 @@ export class LivePanel {
     const { game } = this
     if (!game || !isFilmed(game.gameTypeCode)) return
     try {
-      const { success, data } = await requestReplays({ page: 1, size: 2, gameType: game.gameType })
-      if (isCurrent()) this.setReplays(success ? recordsOf(data?.list) : [])
+      const { list } = dataOf(await requestReplays({ page: 1, size: 2, gameType: game.gameType }))
+      if (isCurrent()) this.setReplays(recordsOf(list))
     } catch (failure) {
       if (!isCurrent()) return
       this.setReplays([])

@@ -42,7 +42,7 @@ test('only invited users may create a room, and another user must be tested anew
 
   answer = { success: false }
   await creation.getAdminWhitelistRequest()
-  expect(toast.mock.lastCall).toEqual(['白名单数据异常'])
+  expect(toast.mock.lastCall).toEqual(['请求失败'])
 })
 
 test('who still has a voice room is led to it in place of a second one', async () => {

@@ -7,8 +7,9 @@ import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { navigateToChatRoom, navigateToVoiceRoom } from '@/lottery/roomEntry'
 import { api } from '@/net/apiTable'
-import { get, handleApiRequestWtihGenericsParameters } from '@/net/client'
-import { messageOf, orElse } from '@/net/diagnostics'
+import { ask, dataOf } from '@/net/ask'
+import { get } from '@/net/client'
+import { messageOf } from '@/net/diagnostics'
 import { urlPath } from '@/net/urlPath'
 
 type RoomType = 'VOICE' | 'CHAT'
@@ -36,10 +37,8 @@ export class RoomCreation {
     const { isLogin, userId } = userStore
     if (!isLogin || !userId) return
     try {
-      const { success, data, errMessage } = await handleApiRequestWtihGenericsParameters('adminWhitelistRequest', {})
-      if (!isCurrent()) return
-      if (success) this.setInvitedUserId(recordsOf<{ setId?: string }>(data).some(({ setId }) => setId === userId) ? userId : '')
-      else DVToast.toast(errMessage || '白名单数据异常')
+      const invited = recordsOf<{ setId?: string }>(await ask('adminWhitelistRequest', {}))
+      if (isCurrent()) this.setInvitedUserId(invited.some(({ setId }) => setId === userId) ? userId : '')
     } catch (failure) {
       if (isCurrent()) DVToast.toast(messageOf(failure) || '请求失败')
     }
@@ -48,11 +47,13 @@ export class RoomCreation {
   /** Nobody opens a second voice room beside the first. */
   async getCheckRoomExistRequest(type: RoomType): Promise<void> {
     const query = urlPath`?userId=${userStore.userId}&type=${type}&manage_set_id=${domainSimpleStore.manageSiteId}`
-    const reply = await orElse('checkRoomExistRequest', null, () => get(api.checkRoomExistRequest.url + query))
-    if (!reply) return
-    if (!reply.success) DVToast.toast(reply.errMessage)
-    else if (reply.data) this.showOwnRoom({ roomId: String(reply.data), type })
-    else openSetup(type)
+    try {
+      const roomId = dataOf(await get(api.checkRoomExistRequest.url + query))
+      if (roomId) this.showOwnRoom({ roomId: String(roomId), type })
+      else openSetup(type)
+    } catch (failure) {
+      DVToast.toast(messageOf(failure) || '请求失败')
+    }
   }
 
   /** Takes the user to the room that he has. */

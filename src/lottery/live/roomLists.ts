@@ -2,9 +2,7 @@ import type { RoomUserInfo } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { recordsOf } from '@/app/base/recordsOf'
 import type { RoomListEntry } from '@/home/rooms'
-import type { ServiceData } from '@/net/apiResponse'
-import type { ApiName } from '@/net/apiTable'
-import { handleApiRequestWtihGenericsParameters } from '@/net/client'
+import { ask, askRows } from '@/net/ask'
 import { dataOr } from '@/net/outcomes'
 import type { TalentRecord } from '@/treasure/LiveChatStore'
 
@@ -14,13 +12,6 @@ export type TalentInRoom = TalentRecord & { personRoom: UserRoomEntry & { roomId
 
 const FIRST_HUNDRED = { page: 1, size: 100 }
 
-/** A refusal fails with the text that the user gets to read. */
-async function ask(name: ApiName, body: object): Promise<ServiceData> {
-  const { success, data, errMessage } = await handleApiRequestWtihGenericsParameters(name, body)
-  if (!success) throw new Error(errMessage || '数据异常')
-  return data
-}
-
 /** The rooms with their members. `isWanted` ends the look-ups once nobody waits for them. */
 export async function requestRooms(
   type: 'VOICE' | 'CHAT',
@@ -28,9 +19,9 @@ export async function requestRooms(
   isWanted: () => boolean,
 ): Promise<RoomListEntry[]> {
   const game = type === 'VOICE' && { gameType: String(gameType ?? '') }
-  const data = await ask('vchatRoomListRequest', { ...FIRST_HUNDRED, type, manageSetId: domainSimpleStore.manageSiteId, ...game })
+  const query = { ...FIRST_HUNDRED, type, manageSetId: domainSimpleStore.manageSiteId, ...game }
   const rooms: RoomListEntry[] = []
-  for (const room of recordsOf<RoomListEntry>(data?.list)) {
+  for (const room of recordsOf<RoomListEntry>(await askRows('vchatRoomListRequest', query))) {
     if (isWanted()) rooms.push(await withMembers(room))
   }
   return rooms

@@ -1,4 +1,4 @@
-import { recordsOf } from '@/app/base/recordsOf'
+import { issueYearsOf } from '@/app/base/issueYears'
 import type { IssueListYear, NewspaperIssue } from '@/newspaper/types'
 
 const REACH = 10
@@ -18,8 +18,8 @@ export function neighbourIssues(issue: unknown): string[] {
 export function publishedIssues(catalogue: unknown, { year, issue }: NewspaperIssue, published: unknown): IssueListYear[] {
   const there = Array.isArray(published) ? published.map(String) : []
   const missing = neighbourIssues(issue).filter((neighbour) => !there.includes(neighbour))
-  return recordsOf<IssueListYear>(catalogue)
-    .filter((entry) => Number(entry.year) <= Number(year) && Array.isArray(entry.issues))
+  return issueYearsOf(catalogue)
+    .filter((entry) => Number(entry.year) <= Number(year))
     .sort((a, b) => Number(b.year) - Number(a.year))
     .map((entry) =>
       Number(entry.year) === Number(year)

@@ -19,7 +19,7 @@ export function FilterButton({ label, note, Icon, order = 0, isSelected, onPress
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityState={{ selected: isSelected }}
+      aria-selected={isSelected}
       onPress={onPress}
       style={[styles.button, perRow === 3 ? styles.third : styles.quarter, isSelected && styles.selected]}
     >

@@ -106,7 +106,8 @@ const styles = StyleSheet.create({
   },
   input: {
     flex: 1,
-    height: '100%',
+    // Higher than its field: easy to hit.
+    height: 40,
     padding: 0,
     color: findColor('home_string_0'),
     fontSize: unit(28),

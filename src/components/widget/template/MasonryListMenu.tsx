@@ -32,7 +32,7 @@ function Tab({ ref, entry: { name, icon }, isSelected }: { ref: Ref<PressHandle>
     <Pressable
       ref={usePressHandle(ref, choose)}
       accessibilityRole="tab"
-      accessibilityState={{ selected: isSelected }}
+      aria-selected={isSelected}
       hitSlop={unit(15)}
       onPress={choose}
       style={styles.tab}

@@ -9,7 +9,8 @@ export function RuleOption({ name, isSelected, isEntered, onPress, style }: Rule
   return (
     <Pressable
       accessibilityRole="radio"
-      accessibilityState={{ checked: isSelected, disabled: isEntered }}
+      aria-checked={isSelected}
+      aria-disabled={isEntered}
       disabled={isEntered}
       onPress={onPress}
       style={[styles.option, isSelected && styles.selected, isEntered && styles.entered, style]}

@@ -9,7 +9,7 @@ export function GreenButton({ title, icon, enabled = true, onPress, style }: Gre
   return (
     <TouchableOpacity
       accessibilityRole="button"
-      accessibilityState={{ disabled: !enabled }}
+      aria-disabled={!enabled}
       disabled={!enabled}
       onPress={onPress}
       style={[styles.button, !enabled && styles.off, style]}

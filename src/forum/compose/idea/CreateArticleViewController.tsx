@@ -28,7 +28,7 @@ const ContestToggle = observer(function ContestToggle({ form }: { form: IdeaForm
     <TouchableOpacity
       accessibilityRole="switch"
       accessibilityLabel="参加比赛"
-      accessibilityState={{ checked: isOn }}
+      aria-checked={isOn}
       onPress={form.toggleContest}
       style={styles.toggle}
     >

@@ -56,7 +56,7 @@ function PostRow({ post, mode, isSelected, onPress }: PostRowProps) {
   const Box = isSelected ? CheckBoxOn : CheckBoxOff
   const text = stripTags(post.postContent).replace(/\s+/g, ' ')
   return (
-    <Pressable accessibilityRole="radio" accessibilityState={{ checked: isSelected }} onPress={onPress} style={styles.row}>
+    <Pressable accessibilityRole="radio" aria-checked={isSelected} onPress={onPress} style={styles.row}>
       <Box width={unit(48)} />
       <Text numberOfLines={1} style={styles.text}>
         {mode !== 'content' && <Text style={mode === 'all' && styles.title}>{post.title}</Text>}

@@ -1,5 +1,5 @@
-import type { BallOrder } from '@/lottery/LotteryStore'
-import type { BallInfo, DrawResult } from '@/lottery/types'
+import type { BallOrder } from './LotteryStore'
+import type { BallInfo, DrawResult } from './types'
 
 /** "delivered" is newest first, as the service sends a year. */
 export type IssueOrder = 'delivered' | 'ascending' | 'descending'

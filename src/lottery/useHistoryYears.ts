@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { lotteryStore } from '@/lottery/LotteryStore'
+import { lotteryStore } from './LotteryStore'
 import { api } from '@/net/apiTable'
 import { readData } from '@/net/drawRequests'
 import { now } from '@/platform/clock'

@@ -1,0 +1,75 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { VERIFICATION_CODE } from '../services/session.ts'
+import { DEMO_ACCOUNT } from '../services/users.ts'
+import { openWorld, type Visit } from './harness.ts'
+
+const world = await openWorld()
+
+const { data } = await (await fetch(`${world.services.urls.kv}/dorvprd/tk/m1/issue/a6/recommend`)).json()
+const newspaper = `/NewspaperDetail?targetId=${data.issueList[0].targetId}`
+
+const press = (visit: Visit, screen: string, name: string) => visit.screen(screen).getByRole('button', { name, exact: true }).click()
+const comesBack = (visit: Visit, screen: string) =>
+  visit.screen(screen).getByRole('button', { name: '评论', exact: true }).click({ trial: true })
+
+const logins: Record<string, (visit: Visit) => Promise<void>> = {
+  'by password': async (visit) => {
+    await visit.screen('PasswordLogin').getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
+    await visit.screen('PasswordLogin').getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
+    await press(visit, 'PasswordLogin', '登录')
+  },
+  'by text message': async (visit) => {
+    await press(visit, 'PasswordLogin', '验证码登录')
+    await visit.screen('Signin').getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
+    await press(visit, 'Signin', '获取验证码')
+    await visit.screen('Signin').getByText('59s').waitFor()
+    await visit.screen('Signin').getByPlaceholder('输入验证码').fill(VERIFICATION_CODE)
+    await press(visit, 'Signin', '登录')
+  },
+}
+
+for (const [way, logIn] of Object.entries(logins)) {
+  test(`a reader who logs in ${way} comes to the main tabs, and back to the newspaper`, async () => {
+    const visit = await world.visit(newspaper)
+    await press(visit, 'NewspaperDetail', '评论')
+    await logIn(visit)
+    await visit.screen('PasswordLogin').waitFor({ state: 'detached' })
+    await visit.screen('MainTab').getByRole('tab', { name: '首页' }).click({ trial: true })
+    await visit.page.goBack()
+    await comesBack(visit, 'NewspaperDetail')
+    assert.deepEqual(visit.errors, [])
+  })
+}
+
+test('a double tap on the back arrow closes one screen', async () => {
+  const visit = await world.visit(newspaper)
+  await press(visit, 'NewspaperDetail', '评论')
+  const arrow = visit.page.getByRole('button', { name: '返回' }).last()
+  await arrow.click({ trial: true })
+  const { x, y, width, height } = (await arrow.boundingBox())!
+  await visit.page.mouse.dblclick(x + width / 2, y + height / 2, { delay: 20 })
+  await visit.screen('PasswordLogin').waitFor({ state: 'detached' })
+  await comesBack(visit, 'NewspaperDetail')
+})
+
+test('one comment that nobody can draw leaves the others and the newspaper', async () => {
+  const comment = (postId: string, changes: object) => ({ postId, postIdPath: postId, nickname: '老王', postContent: '看好兔', ...changes })
+  const replies = [comment('1', { nickname: { first: '王' }, attachments: [{ url: ['a'], fileType: 'p' }] }), null, comment('2', {})]
+  const answer = { success: true, data: { replies } }
+  const visit = await world.visit(
+    newspaper,
+    ({ fault }) => void fault({ kind: 'answer', path: 'newspaperIssuePost/listTree', body: answer }),
+  )
+  await visit.screen('NewspaperDetail').getByText('看好兔').last().waitFor()
+  await comesBack(visit, 'NewspaperDetail')
+  assert.deepEqual(visit.errors, [])
+})
+
+test('services that accept and never answer keep nobody on the cover', async () => {
+  const visit = await world.visit()
+  await visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor()
+  visit.fault({ kind: 'stall' })
+  await visit.restart()
+  await visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor({ timeout: 20_000 })
+})
