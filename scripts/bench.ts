@@ -9,6 +9,7 @@ import { measureFirstCards, measureHomeFeed } from './bench/homeFeed.ts'
 import { measureIssueMemory } from './bench/issueMemory.ts'
 import { measurePictureList } from './bench/pictureList.ts'
 import { measureSolutionList, measureSolutionMemory, measureSolutionPicture } from './bench/solutions.ts'
+import { measureComments, measureOpenedPost } from './bench/posts.ts'
 import { buildWeb, root, webFolder } from './webBuild.ts'
 
 /** What the app waits before its first frame, whatever the machine. */
@@ -50,6 +51,11 @@ print('first cards of the home feed after their data, ms', await measureFirstCar
 
 print('key press among 200 coloured stretches until it shows, ms', await measureColourEditor(world), '50')
 print('key press in a short text until it shows, ms', await measureColourEditor(world, 1))
+
+const opened = await measureOpenedPost(world)
+print('from the tap on a post to its text: first post, ms', opened.first, '500')
+print('from the tap on a post to its text: later ones, ms', opened.later, '500')
+print('frames over 50 ms in a second: 200 comments', await measureComments(world), '0.5')
 
 print('memory after fifty newspapers opened and closed, growth in %', (await measureIssueMemory(world)) * 100, '10')
 print('picture of a solution after the tap, ms', await measureSolutionPicture(world), '1000')

@@ -1,10 +1,11 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { CommonString } from '@/app/base/CommonString'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
 import { AlertDialog, type AlertViewData } from '@/components/widget/AlertDialog'
 import { DVToast } from '@/components/widget/DVToast'
 import { PagedCardsView } from '@/components/widget/PagedListView'
+import { openPost, preparePostPage } from '@/forum/openPost'
 import { ExpertForumGraphicItem } from './ExpertForumGraphicItem'
 import { ExpertForumListItem } from './ExpertForumListItem'
 import type { ForumTopic } from './topics'
@@ -27,7 +28,10 @@ export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onL
     onLeave?.()
     open(topic)
   })
-  const { toggleAuthor } = feed
+  const { toggleAuthor, status } = feed
+  useEffect(() => {
+    if (status === 'ready') preparePostPage()
+  }, [status])
   const toggle = useCallback(
     async (topic: ForumTopic) => {
       const flag = await toggleAuthor(topic)
@@ -69,7 +73,7 @@ export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onL
 const unfollowQuestion: AlertViewData = { type: 2 }
 const topicKey = ({ id }: ForumTopic) => String(id)
 
-function open({ id, postType, postUserId }: ForumTopic): void {
-  if (postType === 'p') push('BBSUserPublicDetail', { postId: id, postUserId })
-  if (postType === 'g') push('GraphicSolutionDetail', { postId: id })
+function open(topic: ForumTopic): void {
+  if (topic.postType === 'p') openPost(topic)
+  if (topic.postType === 'g') push('GraphicSolutionDetail', { postId: topic.id })
 }

@@ -11,7 +11,7 @@ import { IconButton } from '@/components/widget/IconButton'
 import { unit } from '@/components/widget/layout'
 import { Loading } from '@/components/widget/Loading'
 import { CommentDraft } from './CommentDraft'
-import { PhotoHandler, type PickedPhoto } from './PhotoHandler'
+import { PhotoHandler } from './PhotoHandler'
 import { PhotoPanel } from './PhotoPanel'
 
 export type CommentComposerHandle = {
@@ -54,10 +54,11 @@ export const CommentComposer = observer(function CommentComposer({ ref, postType
     if (!hasText && (postType === 'tk' || !photo)) return DVToast.toast('请输入评论内容')
     if (!photo) return onSend(text, [])
     Loading.show('上传中')
-    const attachments = await upload(photos, photo)
+    const attachments = await photos.storeAll([photo])
     Loading.hide()
-    if (attachments?.length === 0 && !hasText) return DVToast.toast('图片上传失败')
-    if (attachments) onSend(text, attachments)
+    if (!attachments?.length) DVToast.toast('图片上传失败')
+    // Words go out without a picture that could not be stored, but not without one that is still to be made ready.
+    if (attachments?.length || (attachments && hasText)) onSend(text, attachments)
   }, SEND_PAUSE_MS)
 
   const toggle = (next: 'photo' | 'emoji') => {
@@ -97,16 +98,6 @@ export const CommentComposer = observer(function CommentComposer({ ref, postType
     </KeyboardAvoidingView>
   )
 })
-
-/** Nothing when the picture can't be made ready; an upload that fails leaves the comment without it. */
-async function upload(photos: PhotoHandler, photo: PickedPhoto): Promise<Attachment[] | null> {
-  const compressed = await new Promise<PickedPhoto[] | null>(
-    (resolve) => void photos.compressImages([photo], (ok, list) => resolve(ok ? list : null)),
-  )
-  if (!compressed) return null
-  const paths = await Promise.all(compressed.map((each) => (each.uri ? photos.uploadImageAction(each) : each.imgPath)))
-  return paths.filter(Boolean).map((url) => ({ url, fileType: 'p' }))
-}
 
 const ICON_SIZE = 30
 

@@ -8,9 +8,11 @@ import { PageDetailCommentsEmpty } from '@/components/widget/PageDetailCommentsE
 import { useLateFailureToast } from '@/components/widget/PagedListView'
 import { RowBoundary } from '@/components/widget/RowBoundary'
 import { RefreshControl } from '@/platform/refreshControl'
-import { CommentCell } from './CommentCell'
-import type { Comment } from './comments'
+import { CommentCell, CommentClickAction } from './CommentCell'
+import { orderAnswers, type Comment } from './comments'
 import { DetailHeading } from './DetailHeading'
+import { ExpandRow } from './ExpandRow'
+import { ReplyCell } from './ReplyCell'
 import type { Comments } from './useComments'
 import { useScrollToComments } from './useScrollToComments'
 
@@ -29,7 +31,18 @@ type CommentedListProps = {
   onRefresh?: () => void
 }
 
-type Row = { key: string; element: ReactElement } | { key: string; comment: Comment }
+/** Of a thread, each answer is a row. */
+type ThreadPart = { key: string; comment: Comment; reply?: Comment; isEnd?: boolean }
+type Row = { key: string; element: ReactElement } | ThreadPart
+
+const threadRows = (comment: Comment): ThreadPart[] => {
+  const { postId, size, answers } = comment
+  return [
+    { key: `comment ${postId}`, comment },
+    ...(size > 0 ? orderAnswers(comment) : []).map((reply) => ({ key: `reply ${reply.postId}`, comment, reply })),
+    ...(size > answers.length ? [{ key: `end ${postId}`, comment, isEnd: true }] : []),
+  ]
+}
 
 const WRITE_PAUSE_MS = 2000
 
@@ -50,12 +63,10 @@ export function CommentedList({ rows, comments, onWrite, startsAtComments = fals
 
   const isComplete = useDeferredValue(true, firstRows === undefined)
   const above: Row[] = rows.map((element) => ({ key: String(element.key), element }))
-  const below: Row[] = list
-    ? [{ key: 'hotComment', element: headingRow }, ...list.items.map((comment) => ({ key: `comment ${comment.postId}`, comment }))]
-    : []
-  const drawComment = (comment: Comment) => (
-    <RowBoundary item={comment} draw={(cellModel) => <CommentCell cellModel={cellModel} {...comments!.cell} />} />
-  )
+  const items = list?.items
+  const threads = useMemo(() => items?.flatMap(threadRows) ?? [], [items])
+  const below: Row[] = list ? [{ key: 'hotComment', element: headingRow }, ...threads] : []
+  const drawThread = (row: ThreadPart) => <RowBoundary item={row} draw={(drawn) => <ThreadRow {...drawn} {...comments!.cell} />} />
   const refresh = () => {
     list?.refresh()
     onRefresh?.()
@@ -65,10 +76,10 @@ export function CommentedList({ rows, comments, onWrite, startsAtComments = fals
     <FlatList
       data={isComplete ? [...above, ...below] : above.slice(0, firstRows)}
       keyExtractor={({ key }) => key}
-      renderItem={({ item }) => ('element' in item ? item.element : drawComment(item.comment))}
+      renderItem={({ item }) => ('element' in item ? item.element : drawThread(item))}
       initialNumToRender={10}
       maxToRenderPerBatch={10}
-      windowSize={7}
+      windowSize={5}
       onEndReachedThreshold={0.2}
       onEndReached={list?.loadMore}
       {...scrolling}
@@ -79,6 +90,14 @@ export function CommentedList({ rows, comments, onWrite, startsAtComments = fals
       style={styles.list}
     />
   )
+}
+
+type ThreadRowProps = Comments['cell'] & Omit<ThreadPart, 'key'>
+
+function ThreadRow({ comment, reply, isEnd, focusClick, replyItemAction }: ThreadRowProps) {
+  if (reply) return <ReplyCell comment={comment} reply={reply} replyItemAction={replyItemAction} />
+  if (isEnd) return <ExpandRow comment={comment} onPress={() => focusClick(comment, CommentClickAction.expandAction)} />
+  return <CommentCell cellModel={comment} focusClick={focusClick} />
 }
 
 /** Below the comments, or in their place. */

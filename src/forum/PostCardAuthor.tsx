@@ -8,6 +8,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { FollowPill } from './FollowPill'
 
 type PostCardAuthorProps = {
   post: Partial<ForumPost>
@@ -19,7 +20,6 @@ type PostCardAuthorProps = {
 /** Who wrote it and when, and the way to follow him. */
 export const PostCardAuthor = observer(function PostCardAuthor({ post, time, onPress, onFollow }: PostCardAuthorProps) {
   const { postUserId, nickname, avatar, isFollow } = post
-  const isFollowed = isFollow === 'y'
   const isOwn = String(postUserId) === userStore.userId
   const openAuthor = useTapLimit(() => {
     if (onPress) onPress()
@@ -38,11 +38,7 @@ export const PostCardAuthor = observer(function PostCardAuthor({ post, time, onP
           </Text>
         </View>
       </Pressable>
-      {onFollow && !isOwn && (
-        <Pressable accessibilityRole="button" hitSlop={10} onPress={onFollow} style={[styles.follow, isFollowed && styles.followed]}>
-          <Text style={[styles.followText, isFollowed && styles.followedText]}>{isFollowed ? '已关注' : '关注'}</Text>
-        </Pressable>
-      )}
+      {onFollow && !isOwn && <FollowPill isFollowed={isFollow === 'y'} onPress={onFollow} />}
     </View>
   )
 })
@@ -61,16 +57,4 @@ const styles = StyleSheet.create({
     lineHeight: unit(42),
   },
   time: { color: findColor('home_string_1'), fontSize: unit(24), lineHeight: unit(29) },
-  follow: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: unit(120),
-    height: unit(50),
-    borderWidth: unit(2),
-    borderRadius: unit(25),
-    borderColor: findColor('expertForumFocus'),
-  },
-  followed: { borderColor: findColor('btn_border_notChose') },
-  followText: { color: findColor('expertForumFocus'), fontSize: unit(28) },
-  followedText: { color: findColor('home_string_1') },
 })

@@ -1,9 +1,8 @@
 import { Pressable } from 'react-native'
-import { useTapLimit } from '@/app/base/limitTaps'
-import { push } from '@/app/navigation'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { useOpenUser } from './useOpenUser'
 
 type UserAvatarProps = {
   user: { postUserId?: string; nickname?: string; avatar?: string }
@@ -11,12 +10,10 @@ type UserAvatarProps = {
   size: number
 }
 
-const TAP_PAUSE_MS = 2000
-
 /** The writer's picture; it leads to the personal centre. */
 export function UserAvatar({ user, size }: UserAvatarProps) {
   const side = unit(size)
-  const open = useTapLimit(() => push('PersonalCenter', { targetUserId: String(user.postUserId) }), TAP_PAUSE_MS)
+  const open = useOpenUser(user.postUserId)
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={user.nickname} onPress={open}>
       <DVAsyncImage

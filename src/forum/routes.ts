@@ -17,7 +17,8 @@ export type ForumRoutes = {
     | undefined
   CreatePostViewController: { forumId?: string; gameType?: number; imgPath?: string; title?: string; content?: string } | undefined
   BBSUserPublicDetail: { postId: string; forumId?: string; postUserId?: string; showComment?: boolean }
-  HistoricalBBSPosts: { postUserId: string; historyPostType: string }
+  /** "graphicSolution" lists solutions, anything else posts. */
+  HistoricalBBSPosts: { postUserId: string; historyPostType?: string }
   ParticipateGame:
     | {
         selectedRule?: ContestRule
@@ -42,8 +43,17 @@ export const forumScreens: ScreenTable<ForumRoutes> = {
     screen: lazy(() => import('./compose/post/CreatePostViewController')),
     example: { forumId: 'userPublic', gameType: 2 },
   },
-  BBSUserPublicDetail: { title: '帖子详情', example: { postId: '1' } },
-  HistoricalBBSPosts: { title: '历史帖子', header: true, example: { postUserId: '1001', historyPostType: 'p' } },
+  BBSUserPublicDetail: {
+    title: '论坛详情',
+    screen: lazy(() => import('./detail/PostDetailScreen')),
+    example: { postId: '1' },
+  },
+  HistoricalBBSPosts: {
+    title: '历史帖子',
+    header: true,
+    screen: lazy(() => import('./history/HistoricalPostsScreen')),
+    example: { postUserId: '1001' },
+  },
   ParticipateGame: {
     title: '参赛',
     screen: lazy(() => import('./compose/contest/ParticipateGame')),

@@ -18,8 +18,14 @@ const PATIENCE_MS = 200
 
 const heightOf = ({ width, height }: Size): number => (width > 0 && height > 0 ? (PICTURE_WIDTH * height) / width : PLAIN_HEIGHT)
 
+type PagePictureProps = {
+  url: string
+  /** All that the viewer shows, this one first. */
+  pictures?: readonly string[]
+}
+
 /** A newspaper page as wide as the screen. Until a new one is there, its place keeps the height of the former. */
-export function PagePicture({ url }: { url: string }) {
+export function PagePicture({ url, pictures = [url] }: PagePictureProps) {
   const [isViewerOpen, setViewerOpen] = useState(false)
   const [shown, setShown] = useState({ url: '', height: PLAIN_HEIGHT })
   const [failedUrl, setFailedUrl] = useState('')
@@ -44,7 +50,7 @@ export function PagePicture({ url }: { url: string }) {
         onError={() => setFailedUrl(url)}
       />
       {shown.url !== url && <Waiting key={url} />}
-      {isViewerOpen && <PictureViewer pictures={[url]} onClose={() => setViewerOpen(false)} footer={<SavePictureButton url={url} />} />}
+      {isViewerOpen && <LargePictures pictures={pictures} onClose={() => setViewerOpen(false)} />}
     </Pressable>
   )
 }
@@ -56,6 +62,11 @@ function Failure({ onRetry }: { onRetry: () => void }) {
       <Text style={styles.failureText}>图片加载失败，点击重试</Text>
     </Pressable>
   )
+}
+
+function LargePictures({ pictures, onClose }: { pictures: readonly string[]; onClose: () => void }) {
+  const [page, setPage] = useState(0)
+  return <PictureViewer pictures={pictures} onClose={onClose} onPageChange={setPage} footer={<SavePictureButton url={pictures[page]!} />} />
 }
 
 /** Pictures that were fetched ahead are there before anybody has to be told to wait. */

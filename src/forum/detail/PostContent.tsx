@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo, useState } from 'react'
+import { View } from 'react-native'
+import { useTapLimit } from '@/app/base/limitTaps'
+import { navigate, push } from '@/app/navigation'
+import { MoreDots } from '@/components/drawing/MoreDots'
+import { AlertDialog } from '@/components/widget/AlertDialog'
+import { downloadImageToAlbum } from '@/components/widget/downloadImageToAlbum'
+import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
+import { stripTags } from '@/components/widget/html'
+import { RecommendedExpertsStrip } from '@/expertforum/RecommendedExpertsStrip'
+import { WebsiteDirectory } from '@/expertforum/WebsiteDirectory'
+import { ActionBar, barActions } from '@/forum/ActionBar'
+import { CommentComposer } from '@/forum/CommentComposer'
+import { CommentedList } from '@/forum/CommentedList'
+import { commentsOnPost } from '@/forum/commentSources'
+import { DetailHeading } from '@/forum/DetailHeading'
+import { useComments } from '@/forum/useComments'
+import { TipSheets } from '@/market/TipSheets'
+import { useTip } from '@/market/useTip'
+import { picturesOf } from './ForumDiagramBlock'
+import type { PostDetail } from './PostDetail'
+import { PostMoreMenu } from './PostMoreMenu'
+import { favourite, like } from './postReactions'
+import { AuthorRow, BodyRow, DrawRow, PapersRow, PictureRow, RankRow } from './PostRows'
+
+type PostContentProps = { detail: PostDetail; startsAtComments?: boolean }
+
+const TAP_PAUSE_MS = 2000
+/** The text is the last of them. */
+const ROWS_TO_TEXT = 4
+
+/** The screen of a post once it is there. */
+export const PostContent = observer(function PostContent({ detail, startsAtComments }: PostContentProps) {
+  const { post, author, isPicturePost } = detail
+  const comments = useComments(commentsOnPost(post.postId), () =>
+    detail.change({ threadCount: (Number(detail.post.threadCount) || 0) + 1 }),
+  )
+  const { composer } = comments
+  const tip = useTip(author.userId)
+  const [isMenuOpen, setMenuOpen] = useState(false)
+  const [asksToUnfollow, setAsksToUnfollow] = useState(false)
+  const pressLike = useTapLimit(() => void like(detail), TAP_PAUSE_MS)
+  const pressFavourite = useTapLimit(() => void favourite(detail), TAP_PAUSE_MS)
+
+  // Made once: each row follows the post by itself, so that comments and flags don't redraw the text.
+  const { open: openTip } = tip
+  const rows = useMemo(() => {
+    const pressFollow = () => (author.isFollowed ? setAsksToUnfollow(true) : void author.toggleFollow())
+    return [
+      <DrawRow key="currentLottery" detail={detail} />,
+      <AuthorRow key="userCardCell" detail={detail} onTip={openTip} onFollow={pressFollow} />,
+      isPicturePost ? <PictureRow key="diagramCell" detail={detail} /> : <RankRow key="userRankCell" detail={detail} />,
+      <BodyRow key="userPublicDetailCell" detail={detail} />,
+      <PapersRow key="newspaper" detail={detail} />,
+      <View key="people">
+        <DetailHeading text="推荐大牛" />
+        <RecommendedExpertsStrip />
+      </View>,
+      ...(isPicturePost ? [] : [<Websites key="website" />]),
+    ]
+  }, [detail, author, isPicturePost, openTip])
+
+  const entries = [
+    { label: '查看个人主页', onPress: () => push('PersonalCenter', { targetUserId: author.userId }) },
+    { label: '历史帖子', onPress: () => push('HistoricalBBSPosts', { postUserId: author.userId }) },
+    { label: '举报', onPress: () => navigate('CustomerService') },
+  ]
+  const [picture] = picturesOf(post)
+  const actions = [
+    barActions.like(post.isLike === 'y', pressLike),
+    barActions.comment(composer !== null, comments.toggleWriting),
+    barActions.favourite(post.isCollect === 'y', pressFavourite),
+  ]
+
+  return (
+    <>
+      <DVNavigationBar
+        title={stripTags(post.title)}
+        rightIcon={isPicturePost ? undefined : MoreDots}
+        onPressRightIcon={() => setMenuOpen(!isMenuOpen)}
+      />
+      <CommentedList rows={rows} firstRows={ROWS_TO_TEXT} comments={comments} startsAtComments={startsAtComments} onRefresh={detail.load} />
+      {composer && <CommentComposer postType="post" {...composer} />}
+      <ActionBar
+        actions={isPicturePost ? [...actions, barActions.download(() => picture && void downloadImageToAlbum(picture))] : actions}
+      />
+      {isMenuOpen && <PostMoreMenu entries={author.isReader ? entries.slice(0, 2) : entries} onClose={() => setMenuOpen(false)} />}
+      <AlertDialog
+        visible={asksToUnfollow}
+        viewData={UNFOLLOW}
+        onClose={() => setAsksToUnfollow(false)}
+        onConfirm={() => {
+          setAsksToUnfollow(false)
+          void author.toggleFollow()
+        }}
+      />
+      <TipSheets tip={tip} nickname={post.nickname} />
+    </>
+  )
+})
+
+const UNFOLLOW = { type: 2 } as const
+
+const Websites = () => (
+  <>
+    <DetailHeading text="网址大全" />
+    <WebsiteDirectory />
+  </>
+)

@@ -1,0 +1,71 @@
+import { waitFor } from '@testing-library/react-native'
+import { addEventListener } from '@/app/base/events'
+import { userStore } from '@/app/UserStore'
+import { serveCalls, type FakeAnswer } from '@/net/fakeServer'
+import { PostDetail } from './PostDetail'
+import { like } from './postReactions'
+
+jest.mock('@/app/navigation', () => ({ push: jest.fn() }))
+
+const post = { postId: '7', postUserId: '21', forumId: 'userPublic', likeCount: '3', readCount: '9', isLike: 'n' }
+
+/** Answers by the end of the path; anything else fails. */
+const serve = (answers: Record<string, FakeAnswer | (() => FakeAnswer)>) =>
+  serveCalls(({ url }) => {
+    const path = Object.keys(answers).find((end) => url.split('?', 1)[0]!.endsWith(end))
+    const answer = path === undefined ? 'down' : answers[path]
+    return typeof answer === 'function' ? answer() : answer
+  })
+const given = (data: unknown) => ({ success: true, data })
+const bodiesTo = (calls: ReturnType<typeof serveCalls>, path: string) =>
+  calls.filter(({ url }) => url.endsWith(path)).map(({ body }) => JSON.parse(body ?? '{}'))
+
+beforeEach(() => {
+  userStore.logIn()
+  userStore.setUserId('1')
+})
+
+test('who the post says has written it is followed and ranked, whomever the list named', async () => {
+  const calls = serve({
+    '/bbsForumPost/detail': given(post),
+    '/userRanking/rankingInfo': given({ 6: { position: 0 } }),
+    '/relationship/get': given({ relationFlag: '2' }),
+  })
+  const detail = new PostDetail({ postId: '7', postUserId: '99' })
+  await detail.load()
+  await waitFor(() => expect(detail.author).toMatchObject({ userId: '21', rank: '-1', isFollowed: true }))
+  expect(bodiesTo(calls, '/userRanking/rankingInfo').map(({ userId }) => userId)).toEqual(['99', '21'])
+})
+
+test('a post that did not come can be loaded again; one that shows stays', async () => {
+  serve({ '/bbsForumPost/detail': given({}) })
+  const detail = new PostDetail({ postId: '7' })
+  await detail.load()
+  expect(detail).toMatchObject({ status: 'failed', errorText: '找不到该帖子' })
+  serve({ '/bbsForumPost/detail': given(post) })
+  await detail.load()
+  expect(detail).toMatchObject({ status: 'ready', post: { readCount: 10 } })
+  serve({})
+  await detail.load()
+  expect(detail).toMatchObject({ status: 'ready', post: { postId: '7' } })
+})
+
+test('a like holds against flags that were on their way, and the lists hear of it', async () => {
+  let answerFlags = (_: FakeAnswer) => {}
+  serve({
+    '/bbsForumPost/detail': given(post),
+    '/user/resourceFlag': () => new Promise((resolve) => (answerFlags = resolve)),
+    '/like/toggle': given(null),
+  })
+  const heard = jest.fn()
+  const subscription = addEventListener('DETAIL_BOTTOM_NUM_CHANGES', heard)
+  const detail = new PostDetail({ postId: '7', postUserId: '21' })
+  await detail.load()
+  expect(heard).toHaveBeenLastCalledWith({ postId: '7', readCount: 9, likeCount: 3, threadCount: 0, favoriteCount: 0 })
+  await like(detail)
+  answerFlags(given({ isLike: false, isFavorite: true }))
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(detail.post).toMatchObject({ isLike: 'y', likeCount: 4 })
+  expect(heard).toHaveBeenLastCalledWith({ postId: '7', readCount: 10, likeCount: 4, threadCount: 0, favoriteCount: 0 })
+  subscription.remove()
+})

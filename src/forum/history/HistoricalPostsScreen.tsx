@@ -1,0 +1,40 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { push } from '@/app/navigation'
+import type { ScreenProps } from '@/app/screenTable'
+import { findColor } from '@/components/widget/ColorTheme'
+import { PagedListView } from '@/components/widget/PagedListView'
+import { ForumPostCell } from '@/forum/ForumPostCell'
+import { GraphicPostCell, type ListedSolution } from '@/forum/GraphicPostCell'
+import { openPost, preparePostPage } from '@/forum/openPost'
+import type { ForumRoutes } from '@/forum/routes'
+import { useHistoricalPosts, type HistoricalPost } from './useHistoricalPosts'
+
+export default function HistoricalPostsScreen({ route }: ScreenProps<ForumRoutes, 'HistoricalBBSPosts'>) {
+  const { postUserId, historyPostType } = route.params
+  const hasSolutions = historyPostType === 'graphicSolution'
+  const { list, follow } = useHistoricalPosts(String(postUserId), hasSolutions)
+  const { status } = list
+  useEffect(() => {
+    if (status === 'ready' && !hasSolutions) preparePostPage()
+  }, [status, hasSolutions])
+  return (
+    <View style={styles.screen}>
+      <PagedListView
+        list={list}
+        keyExtractor={({ postId }: HistoricalPost, position) => `${postId}_${position}`}
+        renderItem={({ item }) =>
+          hasSolutions ? (
+            <GraphicPostCell cellModel={item} contentClick={openSolution} followClick={follow} />
+          ) : (
+            <ForumPostCell cellModel={item} contentClick={openPost} followClick={follow} />
+          )
+        }
+      />
+    </View>
+  )
+}
+
+const openSolution = ({ postId }: ListedSolution) => push('GraphicSolutionDetail', { postId: String(postId) })
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

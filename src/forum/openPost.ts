@@ -1,0 +1,34 @@
+import type { ForumPost } from '@/app/base/records'
+import { push } from '@/app/navigation'
+import { orElse } from '@/net/diagnostics'
+
+/** A post under the names that the lists of the services have for its fields. */
+export type ListedPost = Partial<ForumPost> & { id?: string; issueId?: string; userId?: string; authorId?: string }
+
+const textOf = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
+
+export function readPost(post: ListedPost): ForumPost {
+  return {
+    ...post,
+    postId: textOf(post.postId || post.id || post.issueId),
+    postUserId: textOf(post.postUserId || post.userId || post.authorId),
+    forumId: textOf(post.forumId || post.bbsId),
+    title: post.title || post.postTitle,
+    postContent: post.postContent || post.content,
+    postTime: post.postTime || post.modifyTime,
+  }
+}
+
+let opened: ForumPost | null = null
+
+/** Opens a post. Its page begins with what the list knew of it, while the rest is on its way. */
+export function openPost(listed: ListedPost, showComment?: boolean): void {
+  opened = readPost(listed)
+  const { postId, postUserId, forumId } = opened
+  push('BBSUserPublicDetail', { postId, postUserId, forumId, showComment })
+}
+
+export const findOpened = (postId: string): ForumPost | null => (opened?.postId === postId && opened.postContent ? opened : null)
+
+/** Loads the page's code while the reader looks at a list, so that his first tap does not wait for it. */
+export const preparePostPage = (): void => void orElse('Code of the post page', null, () => import('./detail/PostDetailScreen'))

@@ -1,0 +1,27 @@
+import { serveCalls } from '@/net/fakeServer'
+import { zozozuvArticleDetailStore } from './ZozozuvArticleDetailStore'
+
+test.each([
+  ['the business service has it', { success: true, data: { title: 'a' } }, { title: 'b' }, [true, { title: 'a' }]],
+  ['it has an empty one', { success: true }, { title: 'b' }, [true, {}]],
+  ['it refuses', { success: false }, { title: 'b' }, [true, { title: 'b' }]],
+  ['it is down', 'down', { title: 'b' }, [true, { title: 'b' }]],
+  ['both are down', 'down', 'down', [false, {}]],
+])('a post when %s', async (_, business, copy, reported) => {
+  serveCalls(({ method }) => (method === 'POST' ? business : copy))
+  const callback = jest.fn()
+  await zozozuvArticleDetailStore.bbsForumPostDetailRequest('7', callback)
+  expect(callback.mock.calls).toEqual([reported])
+})
+
+test('a refused comment on a post hands on its data, any other refusal none', async () => {
+  serveCalls(() => ({ success: false, data: { list: [{ postId: '1' }] } }))
+  const [passed, gated] = [jest.fn(), jest.fn()]
+  await zozozuvArticleDetailStore.replyPostRequest(
+    { postRef: '7', postContent: 'a', threadPostId: '7', fromClientFlag: 'a', attachments: [] },
+    passed,
+  )
+  await zozozuvArticleDetailStore.postListTreeRequest({ page: 1, size: 10, postId: '7' }, gated)
+  expect(passed).toHaveBeenCalledWith(false, { list: [{ postId: '1' }] })
+  expect(gated).toHaveBeenCalledWith(false, [])
+})
