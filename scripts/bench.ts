@@ -7,6 +7,7 @@ import { measureColourEditor } from './bench/colourEditor.ts'
 import { measureFirstContent } from './bench/firstContent.ts'
 import { measureFirstCards, measureHomeFeed } from './bench/homeFeed.ts'
 import { measureIssueMemory } from './bench/issueMemory.ts'
+import { countSwitchRequests, measureExpertPage, measurePurchases } from './bench/market.ts'
 import { measurePictureList } from './bench/pictureList.ts'
 import { measureSolutionList, measureSolutionMemory, measureSolutionPicture } from './bench/solutions.ts'
 import { measureComments, measureOpenedPost } from './bench/posts.ts'
@@ -63,6 +64,14 @@ const solutions = await measureSolutionList(world)
 print('300 solutions flung: frames over 50 ms in a second', solutions.longFrames, '0.5')
 print('300 solutions flung: share that shows nothing, in %', solutions.blank * 100, '5')
 print('memory after fifty solutions opened and closed, growth in %', (await measureSolutionMemory(world)) * 100, '10')
+
+const expert = await measureExpertPage(world)
+print('first cards of an expert with 300 past predictions, ms', expert.open, '500')
+print("switch to an expert's past, ms", expert.switch, '100')
+const purchases = await measurePurchases(world)
+print('500 purchases flung: frames over 50 ms a second', purchases.longFrames, '0.5')
+print('500 purchases flung: blank at readable speeds, %', purchases.blank * 100, '5')
+print('requests after a switch of the lottery in the market', await countSwitchRequests(world), '3')
 
 const [bytecode] = globSync(join(androidFolder, '**', '*.hbc'))
 if (bytecode) print('Android bytecode, MB', statSync(bytecode).size / 1e6)

@@ -158,7 +158,9 @@ export const users: Subsystem = {
 
   kv: endpoints({
     'GET /user/:site/talents/recommend': ({ db }) =>
-      db.all('SELECT user_id AS userId, nickname, avatar FROM users WHERE talent = 2 ORDER BY fans DESC LIMIT 20'),
+      db.all(
+        'SELECT user_id AS userId, nickname, avatar, vip_level AS vipLevel, fans FROM users WHERE talent = 2 ORDER BY fans DESC LIMIT 20',
+      ),
     'GET /user/pre-avatar-list': () => Array.from({ length: AVATAR_COUNT }, (_, i) => avatarPath(i + 1)),
   }),
 

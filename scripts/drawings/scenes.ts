@@ -128,7 +128,58 @@ const qrPlaceholder = scene(200, 200, [
   mascot(50, 52, 30, 'grey', 'asleep'),
 ])
 
+const spokes = (x: number, y: number, from: number, to: number, count: number): string =>
+  Array.from({ length: count }, (_, i) => {
+    const [across, down] = [Math.cos, Math.sin].map((side) => side((2 * Math.PI * (i + 0.5)) / count))
+    const at = (r: number) => `${(x + r * across!).toFixed(1)} ${(y + r * down!).toFixed(1)}`
+    return `M${at(from)}L${at(to)}`
+  }).join('')
+
+const burst = (x: number, y: number, size: number, color: string, count = 12) => [
+  line(spokes(x, y, size * 0.34, size * 0.72, count), color, size * 0.09),
+  line(spokes(x, y, size * 0.9, size, count), color, size * 0.12),
+  star(x, y, size * 0.24, '#FFFFFF'),
+  star(x, y, size * 0.17, color),
+]
+
+const firework = scene(200, 200, [
+  circle(50, 50, 47, '#FFF6DC'),
+  line('M50 92Q53 74 49 58', '#FFD35C', 2.4, { opacity: 0.7 }),
+  burst(48, 42, 30, '#FF8F2B', 14),
+  burst(76, 66, 15, '#34C759', 10),
+  burst(23, 70, 13, '#FF3A75', 10),
+  [
+    [78, 22, 4],
+    [18, 30, 3.4],
+    [62, 84, 3.4],
+  ].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFC93E')),
+])
+
+/** The head of the page on which users become experts. The foot fades into the page's ground. */
+const expertPoster = scene(750, 640, [
+  box(0, 0, 375, 320, 0, fadeDown('#FFB13D', '#FFD873', '#FFF8E5')),
+  line(spokes(187.5, 196, 96, 420, 22), '#FFFFFF', 15, { opacity: 0.13 }),
+  [150, 112].map((r) => circle(187.5, 196, r, '#FFFFFF', { opacity: 0.18 })),
+  oval(187.5, 284, 150, 15, '#F2C25A', { opacity: 0.5 }),
+  mascot(76, 238, 76, 'green', 'awake'),
+  mascot(299, 238, 76, 'blue', 'awake'),
+  mascot(187.5, 212, 136, 'red', 'glad'),
+  object('crown', 187.5, 124, 84),
+  object('moneyBag', 130, 276, 46),
+  object('moneyBag', 250, 278, 38),
+  [
+    [44, 150, 7],
+    [110, 120, 5],
+    [266, 118, 5],
+    [332, 152, 7],
+    [30, 206, 4],
+    [346, 204, 4],
+  ].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFFFFF')),
+])
+
 export const scenes = {
+  ExpertPoster: expertPoster,
+  Firework: firework,
   SvgIconNoMessage: noMessage,
   LoadFailure: loadFailure,
   NotFound: { width: 345, height: 346, body: place(12, 8, 2, notFound.body) },

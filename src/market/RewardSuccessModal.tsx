@@ -1,38 +1,34 @@
-import { Modal, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { MoneyBag } from '@/components/drawing/MoneyBag'
 import { findColor } from '@/components/widget/ColorTheme'
 import { formatNumberWithCommas } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
+import { DialogLayer } from './DialogLayer'
 import { MarketButton } from './MarketButton'
 
 type RewardSuccessModalProps = { visible: boolean; username: string; score: number; onConfirm: () => void }
 
 export function RewardSuccessModal({ visible, username, score, onConfirm }: RewardSuccessModalProps) {
   return (
-    <Modal visible={visible} transparent statusBarTranslucent navigationBarTranslucent animationType="fade" onRequestClose={ignore}>
-      <View style={styles.layer}>
-        <View style={styles.card}>
-          <MoneyBag width={unit(100)} />
-          <Text style={styles.title}>打赏成功</Text>
-          <View style={styles.line}>
-            <Text style={styles.text}>打赏</Text>
-            <Text numberOfLines={1} style={styles.name}>
-              {username}
-            </Text>
-          </View>
-          <Text style={styles.score}>{formatNumberWithCommas(score)}积分</Text>
-          <Text style={styles.text}>感谢你的支持和打赏</Text>
-          <MarketButton title="确定" onPress={onConfirm} style={styles.button} />
+    <DialogLayer visible={visible}>
+      <View style={styles.card}>
+        <MoneyBag width={unit(100)} />
+        <Text style={styles.title}>打赏成功</Text>
+        <View style={styles.line}>
+          <Text style={styles.text}>打赏</Text>
+          <Text numberOfLines={1} style={styles.name}>
+            {username}
+          </Text>
         </View>
+        <Text style={styles.score}>{formatNumberWithCommas(score)}积分</Text>
+        <Text style={styles.text}>感谢你的支持和打赏</Text>
+        <MarketButton title="确定" onPress={onConfirm} style={styles.button} />
       </View>
-    </Modal>
+    </DialogLayer>
   )
 }
 
-const ignore = () => {}
-
 const styles = StyleSheet.create({
-  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   card: { alignItems: 'center', gap: unit(20), width: unit(660), padding: unit(48), borderRadius: unit(32), backgroundColor: '#fff' },
   title: { color: findColor('home_string_0'), fontSize: unit(38), fontWeight: '600' },
   line: { flexDirection: 'row', gap: unit(12), maxWidth: '100%' },

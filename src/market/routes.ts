@@ -1,9 +1,10 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type MarketRoutes = {
   MyPurchases: undefined
   MySales: undefined
-  PurchasesSalesDetail: { predictId: string; targetUserId: string; userId?: string }
+  PurchasesSalesDetail: { userId?: string; targetUserId?: string; predictId: string }
   ExpertPage: { targetUserId: string }
   SalesDetail: { predictionId: string }
   Myparticipation: { campaignId: string }
@@ -15,15 +16,23 @@ export type MarketRoutes = {
 }
 
 export const marketScreens: ScreenTable<MarketRoutes> = {
-  MyPurchases: { title: '我的购买' },
-  MySales: { title: '我的出售' },
-  PurchasesSalesDetail: { title: '心水详情', example: { predictId: '1', targetUserId: '1001' } },
-  ExpertPage: { title: '专家主页', example: { targetUserId: '1001' } },
-  SalesDetail: { title: '出售详情', example: { predictionId: '1' } },
-  Myparticipation: { title: '我的参与', example: { campaignId: '1' } },
-  FeaturedPredict: { title: '精选心水' },
-  PublishPredict: { title: '发布心水', header: true },
-  ApplyExpert: { title: '申请专家' },
-  CampaignExpertDetail: { title: '专家竞选', example: { campaignId: '1' } },
-  ExpertSearchScreen: { title: '搜索', header: true },
+  MyPurchases: { title: '我的买料', screen: lazy(() => import('./trade/PurchasesScreen')) },
+  MySales: { title: '我的卖料', screen: lazy(() => import('./trade/SalesScreen')) },
+  PurchasesSalesDetail: {
+    title: '查看资料',
+    example: { predictId: '1', targetUserId: '1001' },
+    screen: lazy(() => import('./detail/PredictionScreen')),
+  },
+  ExpertPage: { title: '专家主页', example: { targetUserId: '1001' }, screen: lazy(() => import('./expert/ExpertScreen')) },
+  SalesDetail: { title: '卖料明细', example: { predictionId: '1' }, screen: lazy(() => import('./trade/BuyersScreen')) },
+  Myparticipation: { title: '我的参与', example: { campaignId: '1' }, screen: lazy(() => import('./campaign/OwnEntriesScreen')) },
+  FeaturedPredict: { title: '精选心水', screen: lazy(() => import('./featured/FeaturedScreen')) },
+  PublishPredict: { title: '发布心水', header: true, screen: lazy(() => import('./publish/PublishScreen')) },
+  ApplyExpert: { title: '申请专家', screen: lazy(() => import('./apply/ApplyScreen')) },
+  CampaignExpertDetail: {
+    title: '竞选专家',
+    example: { campaignId: '1' },
+    screen: lazy(() => import('./campaign/CampaignScreen')),
+  },
+  ExpertSearchScreen: { title: '搜索', header: true, screen: lazy(() => import('./search/ExpertSearchScreen')) },
 }

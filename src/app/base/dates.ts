@@ -92,6 +92,12 @@ export function formatTimestampShorten(time: Time | null | undefined): string {
   return fields ? [fields[0], twoDigits(fields[1] + 1), twoDigits(fields[2])].join('-') : ''
 }
 
+/** "2025-03-09 21:35:07" */
+export function formatTimestampWithSeconds(time: Time | null | undefined): string {
+  const fields = readForDisplay(time)
+  return fields ? `${formatTimestampShorten(time)} ${fields.slice(3).map(twoDigits).join(':')}` : ''
+}
+
 /** The current epoch milliseconds. */
 export const getTimeFormatted = (): number => now()
 

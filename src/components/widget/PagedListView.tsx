@@ -29,7 +29,10 @@ export function useLateFailureToast(failure: LateFailure | null): void {
 }
 
 /** What a list shows in place of its rows: it is on its way, did not come, or is empty. */
-function faceOf<Item>({ list: { status, errorText, refresh }, empty = '暂无数据' }: Faces<Item>): ReactElement {
+export function faceOf<Item>({
+  list: { status, errorText, refresh },
+  empty = '暂无数据',
+}: Pick<Faces<Item>, 'list' | 'empty'>): ReactElement {
   if (status === 'loading') return <ActivityIndicator size="small" color="#999999" style={styles.spinner} />
   if (status === 'failed') return <LoadErrorView errorText={errorText} onRetry={refresh} />
   return typeof empty === 'string' ? <EmptyTipsView icon={generalIcons('mine_staremptyt')} tips={empty} /> : empty

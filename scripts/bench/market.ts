@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core'
+import type { World } from '../../e2e/world.ts'
+import { DEMO_ACCOUNT } from '../../services/users.ts'
+import { measureFlings, type Flings } from './flings.ts'
+import { slowProcessor } from './slowPhone.ts'
+
+const RUNS = 5
+const SETTLE_MS = 2000
+
+/** Clicks, and gives the milliseconds until a text is drawn on the newest screen of a route. */
+const timeClick = (page: Page, button: string, screen: string, wanted: string): Promise<number> =>
+  page.evaluate(
+    async ([button, screen, wanted]) => {
+      const start = performance.now()
+      document.querySelector<HTMLElement>(button!)!.click()
+      const isThere = () => {
+        const newest = [...document.querySelectorAll<HTMLElement>(`[data-testid=${screen}]`)].at(-1)
+        // It slides in: its text can be read once most of it has come.
+        return newest !== undefined && newest.getBoundingClientRect().left < innerWidth / 4 && newest.innerText.includes(wanted!)
+      }
+      while (!isThere()) await new Promise(requestAnimationFrame)
+      return performance.now() - start
+    },
+    [button, screen, wanted],
+  )
+
+const middle = (times: number[]): number => times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!
+
+/** Milliseconds until an expert with 300 past predictions shows his first cards, and until his other tab does; on a slow phone. */
+export async function measureExpertPage(world: World): Promise<{ open: number; switch: number }> {
+  const { page, screen } = await world.visit('/ExpertSearchScreen')
+  await screen('ExpertSearchScreen').getByRole('button', { name: '查看' }).first().waitFor()
+  await page.waitForTimeout(SETTLE_MS)
+  await slowProcessor(page)
+  const [opened, switched]: [number[], number[]] = [[], []]
+  // The first time the screen's code has to come as well.
+  for (let run = 0; run <= RUNS; run++) {
+    // The magnifier is the first button.
+    const button = '[data-testid=ExpertSearchScreen] [role=button]:not([aria-label])'
+    opened.push(await timeClick(page, button, 'ExpertPage', '最近连胜'))
+    await page.waitForTimeout(SETTLE_MS)
+    switched.push(await timeClick(page, '[data-testid=ExpertPage] [role=tab]:nth-child(2)', 'ExpertPage', '+更多'))
+    await page.goBack()
+    await screen('ExpertPage').waitFor({ state: 'detached' })
+    await page.waitForTimeout(SETTLE_MS)
+  }
+  await page.context().close()
+  return { open: middle(opened.slice(1)), switch: middle(switched.slice(1)) }
+}
+
+/** 500 purchases flung on a slow phone. */
+export async function measurePurchases(world: World): Promise<Flings> {
+  const visit = await world.visit('/PasswordLogin')
+  const { page, screen } = visit
+  const login = screen('PasswordLogin')
+  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
+  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
+  await login.getByRole('button', { name: '登录', exact: true }).click()
+  await login.waitFor({ state: 'detached' })
+  await visit.restart('/MyPurchases')
+  await screen('MyPurchases').getByText('台彩', { exact: true }).click()
+  await screen('MyPurchases')
+    .getByText(/^积分:/)
+    .first()
+    .waitFor()
+  await page.evaluate(async () => {
+    const isLong = (box: Element) => /auto|scroll/.test(getComputedStyle(box).overflowY) && box.scrollHeight > box.clientHeight
+    const scroller = [...document.querySelectorAll('[data-testid=MyPurchases] div')].find(isLong)!
+    while (!document.body.innerText.includes('没有更多了')) {
+      scroller.scrollTop = scroller.scrollHeight
+      await new Promise((resolve) => setTimeout(resolve, 50))
+    }
+    scroller.scrollTop = 0
+  })
+  await page.waitForTimeout(SETTLE_MS)
+  const flings = await measureFlings(page, await slowProcessor(page))
+  await page.context().close()
+  return flings
+}
+
+/** Requests to the market's services after a switch of the lottery on its tab. */
+export async function countSwitchRequests(world: World): Promise<number> {
+  const { page, screen, requests } = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const count = () => requests({ host: 'business' }).length
+  const market = screen('MainTab')
+  await market.getByRole('tab', { name: '淘料' }).click()
+  await market
+    .getByText(/^最近连胜/)
+    .first()
+    .waitFor()
+  await page.waitForTimeout(SETTLE_MS)
+  const before = count()
+  await market.getByText('港彩', { exact: true }).last().click()
+  await page.waitForTimeout(SETTLE_MS)
+  const sent = count() - before
+  await page.context().close()
+  return sent
+}

@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, View } from 'react-native'
+import { usePagedList } from '@/app/base/usePagedList'
+import type { ScreenProps } from '@/app/screenTable'
+import { userStore } from '@/app/UserStore'
+import { findColor } from '@/components/widget/ColorTheme'
+import { DVUseInsets } from '@/components/widget/layout'
+import { NavigationBar } from '@/components/widget/NavigationBar'
+import { PagedListView } from '@/components/widget/PagedListView'
+import { picksOf } from '@/market/CampaignItemCell'
+import { outcomeOf } from '@/market/outcomeOf'
+import type { MarketRoutes } from '@/market/routes'
+import { TableRow } from '@/market/TableRow'
+import type { CampaignEntry } from '@/market/types'
+import { zozOzuvStore } from '@/market/ZozOzuvStore'
+
+const PAGE_SIZE = 10
+const widths = [150, 350, 150]
+const results: Record<string, string> = { y: '中奖', n: '已结束', i: '待开' }
+
+/** The user's own entries in a campaign. */
+export default observer(function OwnEntriesScreen({ route }: ScreenProps<MarketRoutes, 'Myparticipation'>) {
+  const { campaignId } = route.params
+  const { top, bottom } = DVUseInsets()
+  const entries = usePagedList(
+    `${campaignId} ${userStore.userId}`,
+    (page) =>
+      outcomeOf<CampaignEntry[]>((callback) =>
+        zozOzuvStore.listPlayTypeWithUserForCampaign({ bizFlag: 'p', bizId: campaignId, page, size: PAGE_SIZE }, callback),
+      ),
+    PAGE_SIZE,
+  )
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <NavigationBar title="我的参与" />
+      <TableRow isHead isShaded texts={['期数', '特码竞选', '结果']} widths={widths} />
+      <PagedListView
+        list={entries}
+        keyExtractor={({ predictId }, position) => predictId ?? String(position)}
+        renderItem={({ item: { period, predict, isHit = '' }, index }) => (
+          <TableRow texts={[period, picksOf(predict), results[isHit]]} widths={widths} isShaded={index % 2 === 1} />
+        )}
+        contentContainerStyle={{ paddingBottom: bottom }}
+      />
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,0 +1,20 @@
+import { useState } from 'react'
+import { SearchField } from '@/market/SearchField'
+
+/** A blank text searches nothing; without one, everything shows again. */
+export function PredictSearchView({ onSearch }: { onSearch: (text: string) => void }) {
+  const [text, setText] = useState('')
+  const clear = () => {
+    setText('')
+    onSearch('')
+  }
+  return (
+    <SearchField
+      value={text}
+      onChangeText={setText}
+      placeholder="搜寻心水"
+      onSubmit={() => text.trim() && onSearch(text)}
+      onClear={clear}
+    />
+  )
+}

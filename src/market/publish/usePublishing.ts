@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react'
+import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { usePagedList } from '@/app/base/usePagedList'
+import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
+import { push } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { Loading } from '@/components/widget/Loading'
+import { leaveWhenInFront } from '@/graphic/leaveWhenInFront'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { Refusal } from '@/net/ask'
+import { fetchIpData } from '@/net/deviceIdentity'
+import { outcomeOf } from '@/market/outcomeOf'
+import type { PredictionType } from '@/market/types'
+import { zozOzuvStore } from '@/market/ZozOzuvStore'
+import { canPublish, emptyDraft, priceObjection, ruleOf, withType, type Draft } from './draft'
+
+const PRESS_PAUSE_MS = 2000
+const FAREWELL_MS = 375
+
+async function send(draft: Draft): Promise<void> {
+  const fromIp = await fetchIpData()
+  await outcomeOf(
+    (callback) =>
+      zozOzuvStore.createPreferredChoicePredict(
+        {
+          bizFlag: 'r',
+          fromIp,
+          gameType: lotteryStore.choseGameType?.gameType,
+          playTypeCode: ruleOf(draft).playTypeCode,
+          predictTitle: draft.title,
+          predictScore: draft.price,
+          predict: [...draft.picks],
+        },
+        callback,
+      ),
+    '发布失败',
+  )
+}
+
+/** Writing a prediction and putting it on sale. `screen` is the key of the screen's route. */
+export function usePublishing(screen: string, onPublished?: () => void) {
+  const types = usePagedList('r', async () => {
+    const rows = await outcomeOf<PredictionType[]>((callback) => zozOzuvStore.requestPredictList('r', callback))
+    return { rows, total: 0 }
+  })
+  const [first] = types.items
+  const [draft, setDraft] = useState(emptyDraft)
+  useEffect(() => setDraft((typed) => withType(typed, first)), [first])
+
+  const publish = usePreventDoubleClick(async () => {
+    if (!canPublish(draft)) return
+    if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
+    const objection = priceObjection(draft)
+    if (objection) return DVToast.toast(objection)
+    Loading.show('发布中')
+    try {
+      await send(draft)
+    } catch (failure) {
+      return DVToast.toast(failure instanceof Refusal ? failure.message : '发布失败')
+    }
+    onPublished?.()
+    DVToast.toast('发布成功', FAREWELL_MS)
+    setTimeout(() => leaveWhenInFront(screen), FAREWELL_MS)
+  }, PRESS_PAUSE_MS)
+
+  const reset = () => setDraft(withType(emptyDraft, first))
+  return { types, first, draft, setDraft, publish, reset }
+}

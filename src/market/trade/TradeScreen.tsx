@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactElement } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButtonList'
+import { findColor } from '@/components/widget/ColorTheme'
+import { DVUseInsets, unit } from '@/components/widget/layout'
+import { NavigationBar } from '@/components/widget/NavigationBar'
+import { PagedListView } from '@/components/widget/PagedListView'
+import { useTrades, type TradeList } from './useTrades'
+
+type TradeScreenProps<Row> = {
+  title: string
+  request: TradeList
+  /** Leaves the choice of lotteries out. */
+  subject?: { predictionId: string }
+  keyOf: (row: Row) => string | undefined
+  renderRow: (row: Row) => ReactElement
+}
+
+/** What the user has bought or sold, newest first. */
+export const TradeScreen = observer(function TradeScreen<Row extends object>(props: TradeScreenProps<Row>) {
+  const { title, request, subject, keyOf, renderRow } = props
+  const { top, bottom } = DVUseInsets()
+  const list = useTrades<Row>(request, subject)
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <NavigationBar title={title} />
+      {!subject && <LotteryCustomButtonList />}
+      <PagedListView
+        list={list}
+        footer={footer}
+        keyExtractor={(row, position) => keyOf(row) ?? String(position)}
+        renderItem={({ item }) => renderRow(item)}
+        contentContainerStyle={{ paddingTop: unit(16), paddingBottom: bottom }}
+      />
+    </View>
+  )
+}) as <Row extends object>(props: TradeScreenProps<Row>) => ReactElement
+
+const footer = { loading: '上拉加载中...', more: '上拉加载更多' }
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

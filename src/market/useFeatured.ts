@@ -1,0 +1,49 @@
+import { useCallback, useEffect } from 'react'
+import { usePagedList } from '@/app/base/usePagedList'
+import { push } from '@/app/navigation'
+import { useTapLimit } from '@/app/base/limitTaps'
+import { outcomeOf } from './outcomeOf'
+import type { Prediction, SenseEntry } from './types'
+import { usePurchase } from './usePurchase'
+import { zozOzuvStore } from './ZozOzuvStore'
+
+const PAGE_SIZE = 10
+
+const hasOffer = ({ senseList }: SenseEntry): boolean => Array.isArray(senseList) && senseList.length > 0
+
+/** The row says that its first prediction has been bought. */
+const bought = (entry: SenseEntry, predictionId: string): SenseEntry => {
+  const [first, ...others] = entry.senseList ?? []
+  return first?.predictionId === predictionId ? { ...entry, senseList: [{ ...first, hasPay: 'y' }, ...others] } : entry
+}
+
+/**
+ * Experts with something on sale, and all that a reader does with them. Another `question` begins a new list;
+ * `gameType` and `title` say what it is about.
+ */
+export function useFeatured(question: string | null, gameType: number | undefined, title = '') {
+  const list = usePagedList(
+    question,
+    async (page) => {
+      const entries = await outcomeOf<SenseEntry[]>((callback) =>
+        zozOzuvStore.senseRecommendRequest(page, PAGE_SIZE, gameType, title, callback),
+      )
+      return { rows: entries.filter(hasOffer), delivered: entries.length }
+    },
+    PAGE_SIZE,
+  )
+  const { items, hasMore, isLoadingMore, loadMore, setItems, refresh } = list
+  // A page of experts without an offer gives no rows whose end could be reached.
+  useEffect(() => {
+    if (items.length === 0 && hasMore && !isLoadingMore) loadMore()
+  }, [items.length, hasMore, isLoadingMore, loadMore])
+
+  const purchase = usePurchase({
+    onBought: (predictionId) => setItems((entries) => entries.map((entry) => bought(entry, predictionId))),
+    onUnsure: refresh,
+  })
+  const { open } = purchase
+  const read = useCallback((prediction: Prediction, { userId }: SenseEntry) => open({ ...prediction, sellerId: userId }), [open])
+  const openExpert = useTapLimit((targetUserId: string) => push('PersonalCenter', { targetUserId }))
+  return { list, purchase, read, openExpert }
+}
