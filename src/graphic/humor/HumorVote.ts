@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
+import { issueYearsOf } from '@/app/base/issueYears'
 import { latest } from '@/app/base/latest'
 import type { Count, ForumPost, IssueListYear } from '@/app/base/records'
-import { recordsOf } from '@/app/base/recordsOf'
 import { toggleFavourite, toggleLike } from '@/app/toggles'
 import { DVToast } from '@/components/widget/DVToast'
 import { tellToggled } from '@/graphic/tellToggled'
@@ -138,7 +138,7 @@ async function loadIssueList(gameCode: string): Promise<IssueListYear[] | string
   let reason
   try {
     const { success, data, errMessage } = await requestWoithParamStr('kvTkIssueListRequest', `${gameCode}/issueList`)
-    if (success) return recordsOf<IssueListYear>(data).filter(({ issues }) => Array.isArray(issues) && issues.length > 0)
+    if (success) return issueYearsOf(data).filter(({ issues }) => issues.length > 0)
     reason = errMessage
   } catch (failure) {
     reason = messageOf(failure)
