@@ -49,7 +49,7 @@ test('from the home card through a whole year, sorted, to one draw and back', as
   const drawnCards = await history(visit)
     .getByText(/期开奖结果/)
     .count()
-  assert.ok(drawnCards < 40, `${drawnCards} of 366 cards are drawn`)
+  assert.ok(drawnCards < 80, `${drawnCards} of 366 cards are drawn`)
 
   await press(visit, '2025年')
   await history(visit).getByText('2025年07月14日').waitFor()

@@ -16,7 +16,9 @@ async function openLiveTab(world = evening): Promise<{ visit: Visit; tab: Locato
   return { visit, tab: visit.screen('LiveLottery') }
 }
 
-const numbersOn = (place: Locator): Promise<string[]> => place.locator('svg text').allTextContents()
+/** What stands on the balls, in their order. */
+const numbersOn = (place: Locator): Promise<string[]> =>
+  place.getByRole('img', { name: /^\d\d / }).evaluateAll((balls) => balls.map((ball) => ball.getAttribute('aria-label')!.slice(0, 2)))
 
 const rollingBalls = (place: Locator): Promise<number> =>
   place.getByRole('img').evaluateAll((balls) => balls.filter((ball) => getComputedStyle(ball).opacity === '0.5').length)

@@ -1,54 +1,126 @@
-/** Speed and memory figures, as ratios measured in one run. */
+/**
+ * What a user waits for, on a slow phone and its line. Each figure stands beside a reference from the same run, since
+ * machines differ and are rarely alone.
+ */
 import { execFileSync } from 'node:child_process'
 import { globSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { startWorld } from '../e2e/world.ts'
 import { measureColourEditor } from './bench/colourEditor.ts'
-import { measureFirstContent } from './bench/firstContent.ts'
-import { measureFirstCards, measureHomeFeed } from './bench/homeFeed.ts'
-import { measureIssueMemory } from './bench/issueMemory.ts'
 import { countSwitchRequests, measureExpertPage, measurePurchases } from './bench/market.ts'
-import { measurePictureList } from './bench/pictureList.ts'
 import { measureSolutionList, measureSolutionMemory, measureSolutionPicture } from './bench/solutions.ts'
 import { measureComments, measureOpenedPost } from './bench/posts.ts'
+import { startWorld, type Visit, type World } from '../e2e/world.ts'
+import { measureFirstPicture, type FirstPicture, type Stock } from './bench/firstPicture.ts'
+import { measureFlings, type Flings } from './bench/flings.ts'
+import { drawPictures, newspaperPicture, openLongFeed, readRecommended } from './bench/homeFeed.ts'
+import { measureIdleMinute } from './bench/idle.ts'
+import { measureIssueMemory } from './bench/issueMemory.ts'
+import { slowProcessor } from './bench/slowPhone.ts'
+import { measureTap } from './bench/tap.ts'
 import { buildWeb, root, webFolder } from './webBuild.ts'
 
-/** What the app waits before its first frame, whatever the machine. */
-const FIXED_WAIT_MS = 500
+const RUNS = 3
+const REST_MS = 5000
 
-const emptyFolder = join(root, 'dist', 'bench', 'empty')
-const androidFolder = join(root, 'dist', 'android')
-
-const build = (platform: string, folder: string, entry = ''): void => {
+function build(platform: string, name: string, entry = ''): string {
+  const folder = join(root, 'dist', name)
   const env = { ...process.env, MIREVO_ENTRY: entry }
   execFileSync('expo', ['export', '-p', platform, '--output-dir', folder], { cwd: root, stdio: 'ignore', env })
+  return folder
 }
 
-const print = (name: string, value: number, limit?: string): void =>
-  console.log(`${name.padEnd(64)} ${value.toFixed(2).padStart(7)}${limit ? `   at most ${limit}` : ''}`)
+const print = (name: string, value: number, must = '', reference?: number): void =>
+  console.log(
+    `${name.padEnd(52)} ${value.toFixed(2).padStart(8)}   ${must.padEnd(12)} ${reference === undefined ? '' : `reference ${reference.toFixed(2)}`}`,
+  )
+
+const middle = (values: number[]): number => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!
+
+/** Measures and references in turn, so that a busy minute meets both. */
+async function alternate<Result>(measure: () => Promise<Result>, reference: () => Promise<Result>) {
+  const results: [Result, Result][] = []
+  for (let run = 0; run < RUNS; run++) results.push([await measure(), await reference()])
+  return (read: (result: Result) => number): [number, number] => [
+    middle(results.map(([own]) => read(own))),
+    middle(results.map(([, other]) => read(other))),
+  ]
+}
+
+async function fling(visit: Visit): Promise<Flings> {
+  await visit.page.waitForTimeout(REST_MS)
+  const flings = await measureFlings(visit.page, await slowProcessor(visit.page))
+  await visit.page.context().close()
+  return flings
+}
+
+async function openHome(world: World): Promise<Visit> {
+  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  await visit.page.locator(newspaperPicture).first().waitFor()
+  await visit.page.waitForTimeout(REST_MS)
+  return visit
+}
+
+async function openHistory(world: World): Promise<Visit> {
+  const visit = await world.visit('/LotteryHistoryView')
+  await visit
+    .screen('LotteryHistoryView')
+    .getByText(/期开奖结果/)
+    .first()
+    .waitFor()
+  return visit
+}
 
 buildWeb()
-build('web', emptyFolder, 'scripts/bench/EmptyPage.tsx')
-build('android', androidFolder)
-
-const emptyWorld = await startWorld({ app: emptyFolder })
-const empty = await measureFirstContent(emptyWorld, '[data-testid=content]')
-await emptyWorld.close()
 const world = await startWorld({ app: webFolder })
-const app = await measureFirstContent(world, '[data-testid=MainTab] [role=tab]')
+const emptyWorld = await startWorld({ app: build('web', 'bench/empty', 'scripts/bench/EmptyPage.tsx') })
+const plainWorld = await startWorld({ app: build('web', 'bench/plain', 'scripts/bench/PlainList.tsx') })
+const newspapers = await readRecommended(world)
+await drawPictures(world, newspapers)
 
-print('first content of the main tabs / of an empty page', (app.milliseconds - FIXED_WAIT_MS) / empty.milliseconds, '2.0')
-print('code before the main tabs / of an empty page, compressed', app.scriptBytes / empty.scriptBytes, '1.5')
+const emptyPage = `/?picture=${encodeURIComponent(`${world.services.urls.picture}/${newspapers[0]?.imgPath}`)}`
+const starts: [stock: Stock, name: string, must: string][] = [
+  ['code', 'first newspaper, an installed app’s first start, s', 'at most 4.5'],
+  ['nothing', 'first newspaper, first visit in a browser, s', 'at most 6.5'],
+  ['everything', 'first newspaper, later start, s', ''],
+]
+for (const [stock, name, must] of starts) {
+  const figures = await alternate<FirstPicture>(
+    () => measureFirstPicture(world, stock),
+    () => measureFirstPicture(emptyWorld, stock, '[data-testid=content] img', emptyPage),
+  )
+  const [own, reference] = figures(({ milliseconds }) => milliseconds / 1000)
+  print(name, own, must, reference)
+  if (stock === 'everything') print('pictures loaded at a later start, kB', figures(({ pictureBytes }) => pictureBytes / 1000)[0], 'near 0')
+  if (stock === 'nothing') print('code until then, kB', ...withMust(figures(({ codeBytes }) => codeBytes / 1000)))
+}
 
-const list = await measurePictureList()
-print('frames over 50 ms: picture cards, share in %', list.cards * 100)
-print('frames over 50 ms: empty boxes, share in %', list.boxes * 100)
-if (list.boxes > 0) print('frames over 50 ms: picture cards / empty boxes', list.cards / list.boxes, '1.2')
+const plainList = async () => fling(await plainWorld.visit())
+for (const [name, open] of [
+  ['home feed', openLongFeed],
+  ['draw history', openHistory],
+] as const) {
+  const figures = await alternate(async () => fling(await open(world)), plainList)
+  const [longFrames, reference] = figures((flings) => flings.longFrames)
+  print(`${name} flung: frames over 50 ms in a second`, longFrames, 'under 0.5', reference)
+  print(`${name} flung: blank while readable, %`, figures(({ blank }) => blank * 100)[0], 'under 5')
+}
 
-const home = await measureHomeFeed(world)
-print('frames over 50 ms: home feed, share in %', home * 100)
-if (list.boxes > 0) print('frames over 50 ms: home feed / empty boxes', home / list.boxes, '1.2')
-print('first cards of the home feed after their data, ms', await measureFirstCards(world), '300')
+const taps = await alternate(
+  async () => {
+    const visit = await openHome(world)
+    const { content } = await measureTap(visit, '历史记录', 'LotteryHistoryView', /期开奖结果/)
+    await visit.page.context().close()
+    return content
+  },
+  async () => {
+    const visit = await openHome(world)
+    const { content } = await measureTap(visit, '天天签到', 'PasswordLogin', /登录/)
+    await visit.page.context().close()
+    return content
+  },
+)
+const [history, login] = taps((milliseconds) => milliseconds)
+print('tap to the first row of the draw history, ms', history, 'at most 600', login)
 
 print('key press among 200 coloured stretches until it shows, ms', await measureColourEditor(world), '50')
 print('key press in a short text until it shows, ms', await measureColourEditor(world, 1))
@@ -58,7 +130,6 @@ print('from the tap on a post to its text: first post, ms', opened.first, '500')
 print('from the tap on a post to its text: later ones, ms', opened.later, '500')
 print('frames over 50 ms in a second: 200 comments', await measureComments(world), '0.5')
 
-print('memory after fifty newspapers opened and closed, growth in %', (await measureIssueMemory(world)) * 100, '10')
 print('picture of a solution after the tap, ms', await measureSolutionPicture(world), '1000')
 const solutions = await measureSolutionList(world)
 print('300 solutions flung: frames over 50 ms in a second', solutions.longFrames, '0.5')
@@ -72,7 +143,20 @@ const purchases = await measurePurchases(world)
 print('500 purchases flung: frames over 50 ms a second', purchases.longFrames, '0.5')
 print('500 purchases flung: blank at readable speeds, %', purchases.blank * 100, '5')
 print('requests after a switch of the lottery in the market', await countSwitchRequests(world), '3')
+const home = await openHome(world)
+const still = await plainWorld.visit()
+const idle = await measureIdleMinute(still.page)
+print('processor time of an idle minute, home page, s', await measureIdleMinute(home.page), 'at most 1', idle)
+await home.page.getByRole('tab', { name: '我的' }).tap()
+print('the same, hidden behind another tab, s', await measureIdleMinute(home.page), 'at most 0.2', idle)
+await home.page.context().close()
 
-const [bytecode] = globSync(join(androidFolder, '**', '*.hbc'))
+print('memory after fifty newspapers opened and closed, growth in %', (await measureIssueMemory(world)) * 100, 'at most 10')
+const [bytecode] = globSync(join(build('android', 'android'), '**', '*.hbc'))
 if (bytecode) print('Android bytecode, MB', statSync(bytecode).size / 1e6)
-await world.close()
+
+await Promise.all([world, emptyWorld, plainWorld].map(({ close }) => close()))
+
+function withMust([value, reference]: [number, number]): [number, string, number] {
+  return [value, '', reference]
+}

@@ -1,4 +1,4 @@
-/** The page that the app's start is measured against: the same frameworks around one word. */
+/** The page that the app's start is measured against: the same frameworks around one newspaper. */
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
 import { NavigationContainer } from '@react-navigation/native'
@@ -16,12 +16,13 @@ const Stack = createStackNavigator()
 const Bottom = createBottomTabNavigator()
 const Top = createMaterialTopTabNavigator()
 const state = observable({ word: 'Mirevo' })
+const picture = new URLSearchParams(location.search).get('picture')
 
 const Page = observer(function Page() {
   return (
     <View testID="content">
       <Text>{state.word}</Text>
-      <Image style={{ width: 1, height: 1 }} />
+      <Image source={picture} loading="eager" style={{ width: 300, height: 400 }} />
       <LinearGradient colors={['#fff', '#eee']} style={{ height: 1 }} />
       <Svg width={1} height={1}>
         <Path d="M0 0h1v1z" />

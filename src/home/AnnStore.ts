@@ -6,7 +6,8 @@ import { recordsOf } from '@/app/base/recordsOf'
 import { userStore } from '@/app/UserStore'
 import type { ServiceData } from '@/net/apiResponse'
 import { api } from '@/net/apiTable'
-import { get, request } from '@/net/client'
+import { ask, Refusal } from '@/net/ask'
+import { get } from '@/net/client'
 import { orElse } from '@/net/diagnostics'
 import { urlPath } from '@/net/urlPath'
 import { now } from '@/platform/clock'
@@ -69,11 +70,9 @@ export class AnnStore {
   /** One list of announcements for a screen's marquee. */
   async getAnnouncementRequest(query: AnnouncementQuery, callback?: (ok: boolean, payload: ServiceData) => void): Promise<void> {
     try {
-      const reply = await request('announcementRequest', query)
-      if (reply.success) callback?.(true, JSON.parse(JSON.stringify(reply)).data)
-      else callback?.(false, reply.errMessage)
-    } catch (error) {
-      callback?.(false, error)
+      callback?.(true, await ask('announcementRequest', query))
+    } catch (failure) {
+      callback?.(false, failure instanceof Refusal ? failure.message : failure)
     }
   }
 

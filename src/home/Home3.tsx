@@ -21,14 +21,18 @@ const AWAY = 100
 
 /** The first page: the chosen lottery's draw, and below it the newspapers. */
 const Home3 = observer(function Home3() {
-  const { feed, selectSeries, refresh, retry } = useHomeFeed()
+  const { feed, attempt, refresh, retry } = useHomeFeed()
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const menu = useRef<SeriesMenuBarHandle>(null)
   const [isAway, setAway] = useState(false)
   const [isRefreshing, setRefreshing] = useState(false)
 
   const { marked } = feed
+  const shownMark = useRef(marked)
   useEffect(() => {
+    // The page opens at its top, with the right entry marked.
+    if (shownMark.current === marked) return
+    shownMark.current = marked
     menu.current?.changeTab(marked.seriesCode, true)
     scroller.current?.scrollTo({ y: 0, animated: true })
   }, [marked])
@@ -54,8 +58,8 @@ const Home3 = observer(function Home3() {
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={beginAnew} />}
         onScroll={followScroll}
       >
-        <PageTop />
-        <SeriesHeader menuRef={menu} feed={feed} onSelect={selectSeries} />
+        <PageTop attempt={attempt} />
+        <SeriesHeader menuRef={menu} feed={feed} />
         <FeedBody feed={feed} onRetry={retry} />
       </TrackedScrollView>
       {isAway && <RefreshButton onPress={beginAnew} />}
@@ -65,14 +69,14 @@ const Home3 = observer(function Home3() {
 
 export default Home3
 
-const PageTop = memo(function PageTop() {
+const PageTop = memo(function PageTop({ attempt }: { attempt: number }) {
   return (
     <View>
       <LotteryCustomButtonList />
       <View style={styles.draw}>
         <LotteryView />
       </View>
-      <HomeAdCarousel />
+      <HomeAdCarousel attempt={attempt} />
       <ForumLinks />
     </View>
   )

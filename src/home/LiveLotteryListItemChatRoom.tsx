@@ -1,9 +1,9 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { AvatarMosaic } from '@/components/widget/AvatarMosaic'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { AvatarMosaic } from './roomCards/AvatarMosaic'
-import type { RoomListEntry } from './rooms'
+import { pathOfAvatar, type RoomListEntry } from './rooms'
 
 type ChatRoomCardProps = { data: RoomListEntry; focusClick?: (room: RoomListEntry) => void }
 
@@ -11,7 +11,7 @@ type ChatRoomCardProps = { data: RoomListEntry; focusClick?: (room: RoomListEntr
 export const LiveLotteryListItemChatRoom = memo(function LiveLotteryListItemChatRoom({ data, focusClick }: ChatRoomCardProps) {
   return (
     <Pressable accessibilityRole="button" onPress={() => focusClick?.(data)} style={styles.card}>
-      <AvatarMosaic avatars={data.userPicList} />
+      <AvatarMosaic paths={(data.userPicList ?? []).map(pathOfAvatar)} size={unit(100)} />
       <View style={styles.texts}>
         <View style={styles.titleRow}>
           <Text numberOfLines={1} style={styles.title}>

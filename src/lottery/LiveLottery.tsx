@@ -6,7 +6,6 @@ import { addEventListener } from '@/app/base/events'
 import { push } from '@/app/navigation'
 import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButtonList'
 import { findColor } from '@/components/widget/ColorTheme'
-import { FrozenWhileAway } from '@/components/widget/FrozenWhileAway'
 import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
 import { HomeLotteryHistoryTitle } from '@/home/HomeLotteryHistoryTitle'
 import { LiveLotteryTopMenu } from '@/home/LiveLotteryTopMenu'
@@ -21,15 +20,7 @@ import LotteryView from './LotteryView'
 import type { ReplayVideoRecord } from './replays'
 
 /** The tab where users watch the numbers come in, and meet those who watch with them. */
-export default function LiveLottery() {
-  return (
-    <FrozenWhileAway>
-      <LiveContent />
-    </FrozenWhileAway>
-  )
-}
-
-const LiveContent = observer(function LiveContent() {
+export default observer(function LiveLottery() {
   const [panel] = useState(() => new LivePanel())
   const { choseLotteryType } = lotteryStore
   useFocusEffect(useCallback(() => panel.enter(choseLotteryType), [panel, choseLotteryType]))

@@ -1,9 +1,10 @@
-import { memo, useDeferredValue } from 'react'
+import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { navigate } from '@/app/navigation'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getShortIssue } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
+import { BlankBalls } from './BlankBalls'
 import { DrawBalls } from './DrawBalls'
 import { formatDrawDay } from './drawTimes'
 import type { BallOrder } from './LotteryStore'
@@ -14,8 +15,6 @@ type LotteryItemProps = { draw: DrawResult; code: string | null; ballOrder: Ball
 
 /** One draw of the history. */
 export const LotteryItem = memo(function LotteryItem({ draw, code, ballOrder, hasElements }: LotteryItemProps) {
-  // The screen comes in first, its many balls right after.
-  const hasBalls = useDeferredValue(true, false)
   const open = () => navigate('LotteryHistoryViewDetail', { data: draw, time: String(Math.random()) })
   return (
     <Pressable accessibilityRole="button" onPress={open} style={styles.card}>
@@ -23,10 +22,18 @@ export const LotteryItem = memo(function LotteryItem({ draw, code, ballOrder, ha
         <Text style={styles.issue}>第{getShortIssue(draw.issue, code ?? undefined)}期开奖结果</Text>
         <Text style={styles.day}>{formatDrawDay(draw.openTime)}</Text>
       </View>
-      {hasBalls && <DrawBalls balls={shownBalls(draw.openCode, ballOrder)} caption={hasElements ? undefined : zodiacOf} />}
+      <DrawBalls balls={shownBalls(draw.openCode, ballOrder)} caption={hasElements ? undefined : zodiacOf} />
     </Pressable>
   )
 })
+
+/** The place of a draw that is on its way. */
+export const BlankItem = () => (
+  <View style={styles.card}>
+    <View style={styles.head} />
+    <BlankBalls />
+  </View>
+)
 
 const zodiacOf = ({ pet }: BallInfo): string => pet
 

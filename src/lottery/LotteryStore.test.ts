@@ -8,10 +8,8 @@ import type { DrawResult } from './types'
 jest.mock('@/net/client', () => ({ get: jest.fn() }))
 jest.mock('@/app/SingletonStore', () => ({
   singletonStore: {
-    requestKvTkData: jest.fn(),
     requestKvTkSerialList: jest.fn(),
     requestKvTkIssueList: jest.fn(),
-    setKvTkAllList: jest.fn(),
   },
 }))
 
@@ -346,8 +344,7 @@ it("reloads a room's newspapers without touching the chosen lottery", async () =
   await show('a6')
   sent = []
   store.chatRoomReflashApis('hk6', SITE)
-  expect(singletonStore.setKvTkAllList).toHaveBeenCalledWith([])
-  expect(singletonStore.requestKvTkData).toHaveBeenLastCalledWith(SITE, 'hk6')
+  expect(singletonStore.requestKvTkSerialList).toHaveBeenLastCalledWith(SITE, 'hk6')
   expect(store).toMatchObject({ chatRoomChoseLotteryType: 'hk6', choseLotteryType: 'a6', choseGameType: { gameTypeCode: 'hk6' } })
   expect(sent).toEqual([])
 })

@@ -87,9 +87,9 @@ export class LotteryStore {
 
   async requestGameTypeList(siteId: string): Promise<void> {
     const url = api.requestGameTypeListWithManageSiteId.url + urlPath`/${siteId}`
-    const reply = await orElse('requestGameTypeList', null, () => get(url))
-    if (!reply?.success || !Array.isArray(reply.data)) return
-    const list = recordsOf<GameTypeRecord>(reply.data).map((record) => ({
+    const records = await readData(url)
+    if (!Array.isArray(records)) return
+    const list = recordsOf<GameTypeRecord>(records).map((record) => ({
       ...record,
       a6_lottery_code: partnerCodes[record.gameTypeCode] ?? OTHER_PARTNER_CODE,
     }))
@@ -149,7 +149,7 @@ export class LotteryStore {
     await this.loadCurrentDraw(code, domainSimpleStore.manageSiteId)
   }
 
-  /** Loads a lottery's current draw and its newspapers. Resolves once the draw has arrived. */
+  /** Loads a lottery's current draw, its series and its issues. Resolves once the draw has arrived. */
   async requestLotteryCurrentInfo(code: string, siteId: string): Promise<void> {
     if (!code) return
     this.reflashApisNoLotteryData(code, siteId)
@@ -198,20 +198,18 @@ export class LotteryStore {
   /** Reloads what depends on the lottery, its draw aside. */
   reflashApisNoLotteryData(code: string, siteId: string): void {
     if (siteId === '') return
-    this.reloadNewspapers(code, siteId)
+    this.reloadCatalogue(code, siteId)
     this.requestLotteryOpenTime(code)
   }
 
-  /** For the rooms: the newspapers of a lottery that the app as a whole does not choose. */
+  /** For the rooms: series and issues of a lottery that the app as a whole does not choose. */
   chatRoomReflashApis(code: string, siteId: string): void {
     this.chatRoomChoseLotteryType = code
     if (siteId === '') return
-    singletonStore.setKvTkAllList([])
-    this.reloadNewspapers(code, siteId)
+    this.reloadCatalogue(code, siteId)
   }
 
-  private reloadNewspapers(code: string, siteId: string): void {
-    singletonStore.requestKvTkData(siteId, code)
+  private reloadCatalogue(code: string, siteId: string): void {
     singletonStore.requestKvTkSerialList(siteId, code)
     singletonStore.requestKvTkIssueList(code)
     const record = this.findLotteryCreateData('gameTypeCode', code) ?? this.lotteryCreateData?.[0]

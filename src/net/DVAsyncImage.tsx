@@ -2,6 +2,7 @@ import { Image, type ImageContentFit, type ImageProps } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { getFullImageUrl } from './pictureAddresses'
 import { trackImageUsage } from './pictureTracker'
+import { usePictureTurn } from './pictureTurns'
 
 /** Size in pixels. */
 export type PictureLoadEvent = { width: number; height: number }
@@ -12,6 +13,8 @@ export type DVAsyncImageProps = {
   defaultImage?: ImageProps['source']
   style?: ImageProps['style']
   resizeMode?: 'cover' | 'contain' | 'stretch' | 'center'
+  /** Leaves the line to the large pictures in view. */
+  isSecondary?: boolean
   /** Tells the view from its siblings. */
   index?: number
   onLoad?: (event: PictureLoadEvent) => void
@@ -25,11 +28,16 @@ const contentFits: Record<NonNullable<DVAsyncImageProps['resizeMode']>, ImageCon
   center: 'scale-down',
 }
 
+/** Before any card that is still to come. */
+const justBehind = () => 0.01
+
 /** A plain picture from the picture host. */
-export function DVAsyncImage({ imagePath, defaultImage, style, resizeMode = 'cover', index, onLoad, onError }: DVAsyncImageProps) {
+export function DVAsyncImage(props: DVAsyncImageProps) {
+  const { imagePath, defaultImage, style, resizeMode = 'cover', isSecondary = false, index, onLoad, onError } = props
   const url = getFullImageUrl(imagePath)
   const [failedUrl, setFailedUrl] = useState('')
-  const isShown = url !== '' && url !== failedUrl
+  const { isDue, onLoadEnd } = usePictureTurn(isSecondary ? url : '', justBehind)
+  const isShown = url !== '' && url !== failedUrl && (!isSecondary || isDue)
 
   useEffect(() => trackImageUsage(url), [url])
 
@@ -45,11 +53,13 @@ export function DVAsyncImage({ imagePath, defaultImage, style, resizeMode = 'cov
       style={style}
       onLoad={({ source: { width, height } }) => {
         if (!isShown) return
+        onLoadEnd()
         trackImageUsage(url)
         onLoad?.({ width, height })
       }}
       onError={() => {
         if (!isShown) return
+        onLoadEnd()
         setFailedUrl(url)
         onError?.(new Error('Failed to load image'))
       }}

@@ -67,7 +67,9 @@ test.each([
 ])('%j is of the next draw %s: %s', (item, nextIssue, expected) => expect(isIssueOfNextDraw(item, nextIssue, 2025)).toBe(expected))
 
 test('an advert wears the badge of its first flag, and opens its web page once', async () => {
-  const advert = (siteUrl: string) => <PromotionCard item={{ type: 'a', serialName: '大联盟', isHot: 'y', isTop: 'y', siteUrl }} />
+  const advert = (siteUrl: string) => (
+    <PromotionCard key={siteUrl} item={{ type: 'a', serialName: '大联盟', isHot: 'y', isTop: 'y', siteUrl }} />
+  )
   await render(advert('javascript:alert(1)'))
   expect([screen.queryByText('置顶'), screen.queryByText('热门')]).toEqual([expect.anything(), null])
   await fireEvent.press(screen.getByText('大联盟'))

@@ -20,6 +20,9 @@ export type GalleryMasonryListProps = Omit<GalleryCardProps, 'data'> & {
   onEndReached?: () => void
 }
 
+/** A fling stops where the list ends, so it grows well before that. */
+const SCREENS_BEFORE_END = 5
+
 /** The first cards have their pictures by then. */
 const REST_MS = 1500
 
@@ -63,6 +66,7 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
       keyExtractor={keyOf}
       renderItem={renderItem}
       onEndReached={onEndReached}
+      onEndReachedThreshold={SCREENS_BEFORE_END}
       scrollEnabled={false}
       contentContainerStyle={tileStyles.columns}
     />

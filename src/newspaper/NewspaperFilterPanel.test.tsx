@@ -3,6 +3,7 @@ import { createRef, type PropsWithChildren } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import type { NewspaperFilterHandle } from '@/app/HomeSearchBridge'
 import { singletonStore } from '@/app/SingletonStore'
+import { DVToast } from '@/components/widget/DVToast'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { request } from '@/net/client'
 import { firstPage, nextPage } from './filter/filterChoices'
@@ -93,6 +94,16 @@ test('opens again with the colour and the tags, but on the newest period and wit
   expect([isChosen('全部'), isChosen('置顶')]).toEqual([true, false])
   await press('确认')
   expect(searchList.mock.calls).toEqual([[null]])
+})
+
+test('choices that need a series are kept until there is one', async () => {
+  const toast = jest.spyOn(DVToast, 'toast').mockImplementation()
+  await mount()
+  await open()
+  await press('黑白', '确认')
+  expect([searchList.mock.calls, toast.mock.calls, isChosen('黑白')]).toEqual([[], [['请先选择图纸系列']], true])
+  await press('系列甲', '确认')
+  expect(searchList.mock.calls).toMatchObject([[{ isColorfulType: '黑白', seriesCodeData: series[0] }]])
 })
 
 test('three tags at most, numbered in the order of choosing', async () => {

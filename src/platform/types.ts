@@ -1,4 +1,5 @@
 /** Types that a facility's Android file and its browser file share. */
+import type { ReactNode } from 'react'
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native'
 
 export type Size = { width: number; height: number }
@@ -49,3 +50,5 @@ export type RunningViewProps = ViewProps & {
   /** Of one run, in milliseconds; 0 stands still at `from`. */
   duration: number
 }
+
+export type TurningLinesProps = { height: number; lines: readonly [ReactNode, ReactNode] }

@@ -6,6 +6,7 @@ import { ScreenBoundary } from '@/app/ScreenBoundary'
 import type { TabRoutes } from '@/app/routeTypes'
 import { userStore } from '@/app/UserStore'
 import { lotteryStore } from '@/lottery/LotteryStore'
+import { FrozenWhileAway } from '@/components/widget/FrozenWhileAway'
 import { HomeTabHeader } from './HomeTabHeader'
 import { topTabs } from './topTabs'
 import { UpdateTimer } from './UpdateTimer'
@@ -28,7 +29,11 @@ export function HomeTab(): ReactElement {
       <Tab.Navigator
         initialRouteName="Home"
         backBehavior="initialRoute"
-        screenLayout={({ children }) => <ScreenBoundary>{children}</ScreenBoundary>}
+        screenLayout={({ children }) => (
+          <ScreenBoundary>
+            <FrozenWhileAway>{children}</FrozenWhileAway>
+          </ScreenBoundary>
+        )}
         screenOptions={{ lazy: true, swipeEnabled: false }}
         tabBar={(props) => <HomeTabHeader {...props} onOpenMenu={openSideMenu} />}
       >

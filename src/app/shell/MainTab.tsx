@@ -12,6 +12,7 @@ import type { TabRoutes } from '@/app/routeTypes'
 import { userStore } from '@/app/UserStore'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { orElse } from '@/net/diagnostics'
+import { FrozenWhileAway } from '@/components/widget/FrozenWhileAway'
 import { HomeFilterPanel } from './HomeFilterPanel'
 import { MainTabBar } from './MainTabBar'
 import { startUpState } from './startUp'
@@ -54,7 +55,11 @@ const MainTab = observer(function MainTab(): ReactElement {
     <View style={styles.screen}>
       <Tab.Navigator
         initialRouteName="HomeTab"
-        screenLayout={({ children }) => <ScreenBoundary>{children}</ScreenBoundary>}
+        screenLayout={({ children }) => (
+          <ScreenBoundary>
+            <FrozenWhileAway>{children}</FrozenWhileAway>
+          </ScreenBoundary>
+        )}
         screenOptions={{ headerShown: false }}
         tabBar={(props) => <MainTabBar key={props.state.index} {...props} hasNewFind={hasNewFind} />}
       >

@@ -12,6 +12,7 @@ import { countLostCalls, onNextAnswer } from '@/net/connection'
 import { fetcCidData, registerCid } from '@/net/deviceIdentity'
 import { setDynamicEncryptImageHost } from '@/net/encryptedImages'
 import { setDynamicBaseUrl, WEB_DOMAIN } from '@/net/serviceUrls'
+import { loadRecommendedAhead } from '@/newspaper/recommendedNewspapers'
 
 const BUNDLE_ID = 'com.dorvrnappclient.r4kd9'
 const CLIENT_FLAG = 'a'
@@ -86,6 +87,8 @@ async function loadAppInfo(): Promise<void> {
   const { domain, websiteId, manageSiteId } = domainSimpleStore
   if (!lotteryStore.choseLotteryType) await lotteryStore.requestGameTypeList(manageSiteId)
   const lottery = lotteryStore.choseLotteryType
+  // The home page shows them first, and takes them over from here.
+  if (lottery) void loadRecommendedAhead(manageSiteId, lottery)
   await Promise.allSettled([
     domainSimpleStore.requestDomainList(domain),
     domainSimpleStore.requestDomainChange(websiteId, manageSiteId),

@@ -5,7 +5,7 @@ import { Freeze } from 'react-freeze'
 /** By then whatever the user went to has slid into its place. */
 const COVERED_AFTER_MS = 1000
 
-/** Lets a tab rest while the user is elsewhere. */
+/** Around each tab: lets it rest while the user is elsewhere. */
 export function FrozenWhileAway({ children }: PropsWithChildren) {
   const isFocused = useIsFocused()
   const [isAway, setAway] = useState(false)

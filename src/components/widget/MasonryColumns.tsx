@@ -1,6 +1,8 @@
 import { memo, useMemo, useRef, useState, type ComponentRef, type ReactElement, type ReactNode } from 'react'
 import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
+import { CardDistanceProvider } from './cardDistance'
 import { findColor } from './ColorTheme'
+import type { MasonryLayout } from './masonryLayout'
 import { RowBoundary } from './RowBoundary'
 import { TrackedScrollView, type TrackedScrollViewProps } from './TrackedScrollView'
 import { useMasonryLayout } from './useMasonryLayout'
@@ -62,7 +64,7 @@ export function MasonryColumns<Item>(props: MasonryColumnsProps<Item>) {
 function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReached, onEndReachedThreshold = 0.5 }: CardsProps<Item>) {
   const keys = useMemo(() => uniqueKeys(data.map(keyExtractor)), [data, keyExtractor])
   const signalledAt = useRef(0)
-  const { box, layout, cardViews, measure } = useMasonryLayout(keys, numColumns, ({ screensLeft }) => {
+  const { box, layout, cardViews } = useMasonryLayout(keys, numColumns, ({ screensLeft }) => {
     const isNear = screensLeft < onEndReachedThreshold
     if (isNear && signalledAt.current !== keys.length) onEndReached?.()
     signalledAt.current = isNear ? keys.length : 0
@@ -71,7 +73,7 @@ function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReac
   return (
     <View ref={box} style={styles.columns}>
       {layout.columns.map(({ keys, tops, first, end, shift }, position) => (
-        <View key={position} style={[styles.column, { marginTop: shift }]} onLayout={measure}>
+        <View key={position} style={[styles.column, { marginTop: shift }]}>
           <View style={{ height: tops[first] }} />
           {keys.slice(first, end).map((key, offset) => {
             const index = (first + offset) * numColumns + position
@@ -84,6 +86,7 @@ function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReac
                 index={index}
                 renderItem={renderItem as CardProps['renderItem']}
                 cardViews={cardViews}
+                layout={layout}
               />
             )
           })}
@@ -121,16 +124,20 @@ type CardProps = {
   index: number
   renderItem: (info: { item: unknown; index: number }) => ReactNode
   cardViews: Map<string, ComponentRef<typeof View>>
+  layout: MasonryLayout
 }
 
-const Card = memo(function Card({ name, item, index, renderItem, cardViews }: CardProps) {
+const Card = memo(function Card({ name, item, index, renderItem, cardViews, layout }: CardProps) {
   const [keepView] = useState(() => (view: ComponentRef<typeof View> | null) => {
     if (view) cardViews.set(name, view)
     else cardViews.delete(name)
   })
+  const [distance] = useState(() => () => layout.distanceOf(name))
   return (
     <View ref={keepView} collapsable={false}>
-      <RowBoundary item={item} draw={() => renderItem({ item, index })} />
+      <CardDistanceProvider value={distance}>
+        <RowBoundary item={item} draw={() => renderItem({ item, index })} />
+      </CardDistanceProvider>
     </View>
   )
 })

@@ -84,7 +84,7 @@ export function TrackedScrollView({ ref, onScroll, onLayout, style, ...props }: 
         style={[keepsOffset, style]}
         onScroll={(event) => {
           const { y } = event.nativeEvent.contentOffset
-          tracker.flight.move(Math.abs(y - visible.offset) / visible.height)
+          tracker.flight.move((y - visible.offset) / visible.height)
           visible.offset = y
           tell(false)
           onScroll?.(event)

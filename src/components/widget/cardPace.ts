@@ -1,49 +1,28 @@
-import type { Flight } from './flight'
-
-/** Three frames: whoever watches sees it. */
-const LATE_MS = 45
-
 export type CardPace = {
-  /** To be called after every drawing, and when there may be new cards to draw. */
-  continue(): void
+  /** The last card has been drawn: on to the next one. */
+  next(): void
+  /** There may be cards to draw, where none was left. */
+  wake(): void
   stop(): void
 }
 
-/**
- * Draws cards one after the other, each with a free frame before it for the scrolling and the pictures. A device
- * that is late with one while the list flies by gets no further ones until it slows down.
- */
-export function createCardPace(drawNext: () => boolean, flight?: Flight): CardPace {
+/** Draws cards one after the other, each in a frame of its own, so that the list goes on moving. */
+export function createCardPace(drawNext: () => boolean): CardPace {
   let frame = 0
-  let lastFrame = 0
   let isDrawing = false
-  let isFreeFrame = false
-  let dropWait: (() => void) | undefined
-
-  const tick = (time: number) => {
-    frame = 0
-    const isLate = time - lastFrame > LATE_MS
-    lastFrame = time
-    if (isLate && isDrawing && flight && !flight.isCalm()) {
-      dropWait = flight.whenCalm(() => {
-        dropWait = undefined
-        start()
-      })
-      return
-    }
-    isFreeFrame = !isFreeFrame
-    if (!isFreeFrame) isDrawing = drawNext()
-    if (isDrawing || isFreeFrame) frame = requestAnimationFrame(tick)
+  const wake = () => {
+    if (isDrawing) return
+    frame ||= requestAnimationFrame(() => {
+      frame = 0
+      isDrawing = drawNext()
+    })
   }
-  const start = () => {
-    if (!dropWait) frame ||= requestAnimationFrame(tick)
-  }
-
   return {
-    continue: start,
-    stop() {
-      cancelAnimationFrame(frame)
-      dropWait?.()
+    wake,
+    next() {
+      isDrawing = false
+      wake()
     },
+    stop: () => cancelAnimationFrame(frame),
   }
 }

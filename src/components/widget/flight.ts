@@ -1,63 +1,50 @@
-/** Above this speed nobody can make out a picture, so none is loaded. */
-const SCREENS_PER_SECOND = 2.5
-const STANDSTILL_MS = 150
+/** Above this speed, in screens a second, nobody can make out a card. */
+const READABLE = 2.5
+/** Seconds that a card takes to appear, pictures aside. */
+const APPEARS_IN = 0.1
+/** How far a list runs on while it slows down by one screen a second, in screens. */
+const RUN_OUT = 0.35
 /** Single steps come too unevenly to tell a speed. */
 const MEASURED_MS = 50
+const STANDSTILL_MS = 150
 
 export type Flight = {
-  /** Takes in a step of the scrolling, in screens. */
+  /** Takes in a step of the scrolling, in screens; negative upwards. */
   move(screens: number): void
-  isCalm(): boolean
-  /** Runs a task when the list has slowed down, one task a frame. Gives back how to drop it. */
-  whenCalm(task: () => void): () => void
+  /**
+   * How much further on the list will be when a card drawn now can be seen, in screens: where it has slowed
+   * down enough for that.
+   */
+  lead(): number
 }
 
-/** Puts off what is not worth doing while a list flies by. */
+/** Follows the speed of a list, so that cards are drawn for where it will be. */
 export function createFlight(): Flight {
-  const waiting = new Set<() => void>()
-  let isFlying = false
+  let speed = 0
   let way = 0
   let measuredFrom = 0
-  let standstill: ReturnType<typeof setTimeout> | undefined
-  let frame = 0
-
-  const runNext = () => {
-    frame = 0
-    const [task] = waiting
-    if (isFlying || !task) return
-    waiting.delete(task)
-    task()
-    frame = requestAnimationFrame(runNext)
-  }
-  const land = () => {
-    isFlying = false
-    frame ||= requestAnimationFrame(runNext)
-  }
-
-  /** After a long frame the timer comes before the steps that were waiting, so it lets a frame pass. */
-  const watchStandstill = () => {
-    const timer = setTimeout(() => requestAnimationFrame(() => void (timer === standstill && way === 0 && land())), STANDSTILL_MS)
-    standstill = timer
-  }
+  let lastMove = 0
 
   return {
     move(screens) {
-      way += screens
       const time = performance.now()
+      if (time - lastMove > STANDSTILL_MS) {
+        speed = 0
+        way = 0
+        measuredFrom = time
+      }
+      lastMove = time
+      way += screens
       const duration = time - measuredFrom
       if (duration < MEASURED_MS) return
-      isFlying = way / duration > SCREENS_PER_SECOND / 1000
-      measuredFrom = time
+      speed = (way / duration) * 1000
       way = 0
-      clearTimeout(standstill)
-      if (isFlying) watchStandstill()
-      else if (waiting.size > 0) land()
+      measuredFrom = time
     },
-    isCalm: () => !isFlying && waiting.size === 0,
-    whenCalm(task) {
-      waiting.add(task)
-      if (!isFlying) land()
-      return () => void waiting.delete(task)
+    lead() {
+      if (performance.now() - lastMove > STANDSTILL_MS) return 0
+      const tooFast = Math.max(0, Math.abs(speed) - READABLE)
+      return speed * APPEARS_IN + Math.sign(speed) * tooFast * RUN_OUT
     },
   }
 }

@@ -33,7 +33,7 @@ test('card i stands in column i mod 2, however high the others are', () => {
 
 test('only cards near the visible part are drawn', () => {
   const { layout } = scrolledTo(4000)
-  expect(layout.drawn.size).toBeLessThan(30)
+  expect(layout.drawn.size).toBeLessThan(40)
   expect(layout.drawn.has('40')).toBe(true)
   expect(layout.drawn.has('2')).toBe(false)
 })
@@ -80,4 +80,14 @@ test('a shorter list, and a list of one column, keep to their cards', () => {
   layout.scrollTo({ offset: 0, height: 800 })
   expect(layout.drawVisible()).toBe(true)
   expect(layout.drawn).toEqual(new Set(['a', 'b']))
+})
+
+test('while a list flies by, cards are drawn first where it will be read again', () => {
+  const layout = new MasonryLayout(() => 3)
+  layout.setCards(keys, 1)
+  layout.scrollTo({ offset: 0, height: 840 })
+  layout.drawNearest()
+  const [first] = layout.drawn
+  expect(layout.distanceOf(first!)).toBe(0)
+  expect(Number(first)).toBeGreaterThanOrEqual(8)
 })

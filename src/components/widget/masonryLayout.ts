@@ -1,9 +1,11 @@
 /** Height of a card before any has been drawn; from then on the first ones tell. */
 const FIRST_GUESS = 280
-/** Cards have their place this many screens ahead of the visible part, and lose it half a screen later. */
-const SCREENS_AHEAD = 1
-/** Frames that a card takes to appear: while the list moves, cards are drawn for where it will be then. */
-const FRAMES_AHEAD = 8
+/** Cards are drawn at least this many screens ahead of the visible part, and one less behind it. */
+const SCREENS_AHEAD = 2
+/** They get their places, and lose them, half a screen at a time. */
+const STEP = 0.5
+/** Height of the cards that a frame may draw, in points. */
+const DRAWN_AT_ONCE = 200
 /** Share of each scrolled point by which a moved column returns to its place. */
 const RETURN_RATE = 0.25
 
@@ -30,9 +32,16 @@ export class MasonryLayout {
   /** The visible part, and the columns' own start, in the scrolled content. */
   private visible = { offset: 0, height: 0 }
   private start = 0
-  private lastStep = 0
+  /** A card was drawn above the visible part, or at its edge: its height has to be known before it is seen. */
+  isAboveNew = false
   private readonly heights = new Map<string, number>()
   private guess = 0
+  private readonly findLead: () => number
+
+  /** `findLead` tells how much further on the list will be when a card that is drawn now can be seen, in screens. */
+  constructor(findLead: () => number = () => 0) {
+    this.findLead = findLead
+  }
 
   setCards(keys: readonly string[], columnCount: number): void {
     if (keys === this.keys && columnCount === this.columns.length) return
@@ -57,8 +66,7 @@ export class MasonryLayout {
 
   /** True when there is something to move or to place for it. */
   scrollTo({ offset, height }: { offset: number; height: number }): boolean {
-    this.lastStep = offset - this.visible.offset
-    const scrolled = Math.abs(this.lastStep)
+    const scrolled = Math.abs(offset - this.visible.offset)
     this.visible = { offset, height }
     const isMoved = this.moveColumns(({ shift }) => Math.sign(shift) * Math.max(0, Math.abs(shift) - scrolled * RETURN_RATE))
     return this.choosePlaces() || isMoved
@@ -71,6 +79,7 @@ export class MasonryLayout {
   measure(start: number, heightOf: (key: string) => number | undefined, isUnseen = false): boolean {
     const pushed = isUnseen && this.top > 0 ? start - this.start : 0
     this.start = start
+    this.isAboveNew = false
     const isMoved = this.moveColumns((column) => column.shift - pushed - this.takeHeights(column, heightOf))
     return this.choosePlaces() || isMoved
   }
@@ -78,20 +87,41 @@ export class MasonryLayout {
   /** Draws every card that shows; true when that was not all there. */
   drawVisible(): boolean {
     let isNew = false
-    while (this.drawNext(0, 0)) isNew = true
+    while (this.drawNext(0, 0) > 0) isNew = true
     return isNew
   }
 
-  /** Draws one more of the cards that have a place, the most urgent one; false when all are drawn. */
+  /** Draws one more of the cards that have a place, the most urgent one, or a few small ones; false when all are drawn. */
   drawNearest(): boolean {
-    const { height } = this.visible
-    return this.drawNext(Infinity, Math.max(-height, Math.min(height, this.lastStep * FRAMES_AHEAD)))
+    const { lead } = this
+    let height = 0
+    while (height < DRAWN_AT_ONCE) {
+      const drawn = this.drawNext(Infinity, lead)
+      if (drawn === 0) return height > 0
+      height += drawn
+    }
+    return true
+  }
+
+  /** How far a card is from what the reader will see, in screens. */
+  distanceOf(key: string): number {
+    const index = this.keys.indexOf(key)
+    const column = this.columns[index % this.columns.length]
+    const row = Math.floor(index / this.columns.length)
+    if (!column || index < 0) return 0
+    const { tops, shift } = column
+    const { lead } = this
+    return Math.max(0, shift + tops[row]! - this.bottom - lead, this.top + lead - shift - tops[row + 1]!) / this.visible.height
   }
 
   /** How much is still to come below the visible part, in screens. */
   get screensLeft(): number {
     const end = Math.min(...this.columns.map(({ tops, shift }) => shift + (tops.at(-1) ?? 0)))
     return (end - this.bottom) / this.visible.height
+  }
+
+  private get lead(): number {
+    return this.findLead() * this.visible.height || 0
   }
 
   /** Where the visible part begins and ends, from the columns' own start. */
@@ -103,33 +133,44 @@ export class MasonryLayout {
     return this.top + this.visible.height
   }
 
-  /** Draws the card nearest to where the visible part will be `lead` points further on. */
-  private drawNext(reach: number, lead: number): boolean {
+  /** Draws the card nearest to where the visible part will be `lead` points further on. Gives its height, 0 without one. */
+  private drawNext(reach: number, lead: number): number {
     let nearest = reach
     let found: string | undefined
+    let height = 0
+    let isAbove = false
     for (const { keys, tops, shift, first, end } of this.columns) {
       for (let index = first; index < end; index++) {
         const distance = Math.max(shift + tops[index]! - this.bottom - lead, this.top + lead - shift - tops[index + 1]!)
         if (distance >= nearest || this.drawn.has(keys[index]!)) continue
         nearest = distance
         found = keys[index]
+        height = tops[index + 1]! - tops[index]!
+        isAbove = shift + tops[index]! < this.top
       }
     }
-    if (found === undefined) return false
+    if (found === undefined) return 0
     this.drawn.add(found)
-    return true
+    this.isAboveNew ||= isAbove
+    return Math.max(1, height)
   }
 
   private choosePlaces(): boolean {
-    const { top, bottom } = this
-    const reach = this.visible.height * SCREENS_AHEAD
+    const { height } = this.visible
+    const { lead } = this
+    const from = this.top + Math.min(0, lead)
+    const to = this.bottom + Math.max(0, lead)
+    const isUpwards = lead < 0
+    const within = (column: Column, screens: number) =>
+      findBetween(column, from - (isUpwards ? screens : screens - 1) * height, to + (isUpwards ? screens - 1 : screens) * height)
     let isNew = false
     for (const column of this.columns) {
-      const needed = findBetween(column, top - reach, bottom + reach)
+      const needed = within(column, SCREENS_AHEAD)
       if (needed.first >= column.first && needed.end <= column.end && column.end <= column.keys.length) continue
-      const kept = findBetween(column, top - 1.5 * reach, bottom + 1.5 * reach)
-      const first = Math.min(needed.first, Math.max(column.first, kept.first))
-      const end = Math.max(needed.end, Math.min(column.end, kept.end))
+      const placed = within(column, SCREENS_AHEAD + STEP)
+      const kept = within(column, SCREENS_AHEAD + 2 * STEP)
+      const first = Math.min(placed.first, Math.max(column.first, kept.first))
+      const end = Math.max(placed.end, Math.min(column.end, kept.end))
       for (const key of column.keys.slice(column.first, first)) this.drawn.delete(key)
       for (const key of column.keys.slice(end, column.end)) this.drawn.delete(key)
       Object.assign(column, { first, end })

@@ -1,5 +1,6 @@
 import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState, type ComponentRef } from 'react'
 import type { View } from 'react-native'
+import { servePictures } from '@/net/pictureTurns'
 import { createCardPace } from './cardPace'
 import { MasonryLayout } from './masonryLayout'
 import { useScrollTracker } from './TrackedScrollView'
@@ -14,36 +15,40 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
   const tracker = useScrollTracker()
   const box = useRef<Box>(null)
   const [cardViews] = useState(() => new Map<string, Box>())
-  const [layout] = useState(() => new MasonryLayout())
+  const [layout] = useState(() => new MasonryLayout(tracker?.flight.lead))
   const [, redraw] = useReducer((count: number) => count + 1, 0)
-  const filledKeys = useRef<readonly string[]>(null)
+  const filledFrom = useRef<string>(undefined)
   const hasNewContent = useRef(false)
   layout.setCards(keys, columnCount)
 
-  const measure = () => {
+  const [measure] = useState(() => () => {
     const start = tracker?.findStart(box.current) ?? 0
     const isMoved = layout.measure(start, (key) => heightOf(cardViews.get(key)), hasNewContent.current)
     hasNewContent.current = false
-    if (isMoved) redraw()
-  }
+    return isMoved
+  })
 
-  // After every drawing and before it is seen, so that nothing jumps and the first screen comes whole.
+  // Before a drawing is seen, so that nothing jumps and the first screen comes whole. What was drawn below the
+  // visible part is measured in the next frame, when the browser has laid it out by itself.
   useLayoutEffect(() => {
-    measure()
-    if (filledKeys.current === keys) return
+    // A list that only grows at its end has its first screen.
+    const isFilled = filledFrom.current === keys[0]
+    if ((!isFilled || hasNewContent.current || layout.isAboveNew) && measure()) redraw()
+    if (isFilled) return
     layout.scrollTo(tracker?.visible ?? EVERYTHING)
     if (layout.drawVisible()) redraw()
-    else filledKeys.current = keys
+    else filledFrom.current = keys[0]
   })
 
   const [pace] = useState(() =>
     createCardPace(() => {
+      const isMoved = measure()
       const isNew = layout.drawNearest()
-      if (isNew) startTransition(redraw)
-      return isNew
-    }, tracker?.flight),
+      if (isMoved || isNew) startTransition(redraw)
+      return isMoved || isNew
+    }),
   )
-  useEffect(() => pace.continue())
+  useLayoutEffect(() => pace.next())
   useEffect(() => pace.stop, [pace])
 
   const tell = useEffectEvent(() => onScroll(layout))
@@ -52,14 +57,17 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
     () =>
       tracker?.listen((isNew) => {
         hasNewContent.current ||= isNew
-        if (layout.scrollTo(tracker.visible) || isNew) redraw()
-        pace.continue()
+        const isMoved = layout.scrollTo(tracker.visible)
+        if (isNew) redraw()
+        else if (isMoved) startTransition(redraw)
+        pace.wake()
+        servePictures()
         tell()
       }),
     [tracker, layout, pace],
   )
 
-  return { box, cardViews, layout, measure }
+  return { box, cardViews, layout }
 }
 
 /** Nothing while its screen is hidden or zooms into view. */

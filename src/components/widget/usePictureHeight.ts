@@ -1,5 +1,7 @@
-import { useEffect, useReducer, useState } from 'react'
+import { useReducer } from 'react'
+import { usePictureTurn } from '@/net/pictureTurns'
 import type { Size } from '@/platform/types'
+import { useCardDistance } from './cardDistance'
 import { findPictureSize, rememberPictureSize } from './pictureSizes'
 import { useScrollTracker } from './TrackedScrollView'
 
@@ -8,7 +10,9 @@ const SLENDEREST = 6
 
 type PicturePlace = {
   height: number
-  /** The address; nothing while the list flies by too fast for pictures. */
+  /** False while `height` is a guess: painted now, the picture would be squashed. */
+  isKnown: boolean
+  /** The address; nothing until it is the picture's turn to load. */
   source: string | undefined
   /** Takes the size in pixels. */
   onLoad: (size: Size) => void
@@ -21,14 +25,15 @@ type PicturePlace = {
 export function usePictureHeight(address: string | null | undefined, width: number, heightBefore = width): PicturePlace {
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   const tracker = useScrollTracker()
-  const [isWanted, setWanted] = useState(() => tracker?.flight.isCalm() ?? true)
-  useEffect(() => (isWanted ? undefined : tracker?.flight.whenCalm(() => setWanted(true))), [isWanted, tracker])
+  const { isDue, onLoadEnd } = usePictureTurn(address ?? '', useCardDistance())
   const size = findPictureSize(address)
 
   return {
     height: size ? width * Math.min(SLENDEREST, Math.max(1 / SLENDEREST, size.height / size.width)) : heightBefore,
-    source: (isWanted && address) || undefined,
+    isKnown: size !== undefined,
+    source: (isDue && address) || undefined,
     onLoad(loaded) {
+      onLoadEnd()
       rememberPictureSize(address, loaded)
       if (findPictureSize(address) === size) return
       if (tracker) tracker.updateContent(redraw)

@@ -5,17 +5,23 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { trackImageUsage } from '@/net/pictureTracker'
+import { usePictureTurn } from '@/net/pictureTurns'
 import type { BannerPageProps } from './BannerPageProps'
+
+/** Adverts leave the line to all that users came for. */
+const last = () => Infinity
 
 export function PicturePage({ item, params, hasText }: BannerPageProps) {
   const { url = '', announcementDesc } = item
   const { width, imageHeight = 0 } = params
+  const { isDue, onLoadEnd } = usePictureTurn(url, last)
   useEffect(() => trackImageUsage(url), [url])
 
   return (
     <>
       <Image
-        source={url || getImage('common/icon_Nopicture_3.png')}
+        source={url ? (isDue ? url : undefined) : getImage('common/icon_Nopicture_3.png')}
+        onLoadEnd={onLoadEnd}
         cachePolicy="memory-disk"
         contentFit="fill"
         style={[styles.picture, { width, height: imageHeight }]}

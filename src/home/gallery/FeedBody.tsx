@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { memo, useDeferredValue } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { CommonString } from '@/app/base/CommonString'
 import type { GalleryItem } from '@/app/base/records'
@@ -8,22 +9,20 @@ import { SvgIconNoMessage } from '@/components/drawing/SvgIconNoMessage'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { GalleryMasonryList } from '@/newspaper/GalleryMasonryList'
+import type { NewspaperFeed } from '@/newspaper/NewspaperFeed'
 import { FeedSkeleton } from './FeedSkeleton'
-import type { HomeFeed } from './HomeFeed'
 
-type FeedBodyProps = { feed: HomeFeed; onRetry: () => void }
+type FeedBodyProps = { feed: NewspaperFeed; onRetry: () => void }
 
 /** The cards, or what stands in for them. */
 export const FeedBody = observer(function FeedBody({ feed, onRetry }: FeedBodyProps) {
-  if (feed.items.length > 0) {
+  // A feed that grows must not hold up the scrolling that made it grow.
+  const shown = useDeferredValue(feed.items)
+  const items = shown.length > 0 && feed.items.length > 0 ? shown : feed.items
+  if (items.length > 0) {
     return (
       <>
-        <GalleryMasonryList
-          listData={feed.items}
-          isRecommendTab={feed.isRecommended}
-          onGalleryClick={openNewspaper}
-          onEndReached={feed.loadMore}
-        />
+        <Cards listData={items} isRecommendTab={feed.isRecommended} onGalleryClick={openNewspaper} onEndReached={feed.loadMore} />
         <Footer feed={feed} onRetry={onRetry} />
       </>
     )
@@ -32,6 +31,8 @@ export const FeedBody = observer(function FeedBody({ feed, onRetry }: FeedBodyPr
   if (feed.isLoading || feed.isWaiting) return <FeedSkeleton />
   return <Empty />
 })
+
+const Cards = memo(GalleryMasonryList)
 
 function openNewspaper({ targetId, issueId }: GalleryItem): void {
   const id = targetId || issueId
@@ -50,14 +51,14 @@ const Footer = observer(function Footer({ feed, onRetry }: FeedBodyProps) {
   )
 })
 
+/** These two are small enough to stand below the draw with all their texts in sight. */
 const Empty = () => (
   <View style={styles.notice}>
-    <SvgIconNoMessage width={unit(345)} />
+    <SvgIconNoMessage width={unit(220)} />
     <Text style={styles.noticeText}>暂无数据</Text>
   </View>
 )
 
-/** Small enough to stand below the draw with its button in sight. */
 const Failure = ({ onRetry }: { onRetry: () => void }) => (
   <View style={styles.notice}>
     <LoadFailure width={unit(220)} />

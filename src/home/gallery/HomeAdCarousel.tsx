@@ -5,12 +5,14 @@ import { useCallback } from 'react'
 import { Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useCarousel } from '@/home/banner/useCarousel'
 import type { AdRecord } from '@/home/types'
+import { openSite } from '@/app/base/openSite'
 import { getImage } from '@/components/widget/icons'
 import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
-import { openUrl } from '@/platform/openUrl'
 import { useHomeAds } from './useHomeAds'
 
 type HomeAdCarouselProps = {
+  /** Another number loads them anew, after a failure. */
+  attempt?: number
   height?: number
   autoPlay?: boolean
   /** Whether the first advert follows the last. */
@@ -24,8 +26,8 @@ type HomeAdCarouselProps = {
 
 /** Adverts that turn by themselves. Their place is kept while they load, so that nothing jumps when they come. */
 export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCarouselProps) {
-  const { height = PICTURE_HEIGHT, autoPlay = true, loop = true, autoplayTimeout = 3, onAdPress = openAd, style } = props
-  const loaded = useHomeAds()
+  const { attempt = 0, height = PICTURE_HEIGHT, autoPlay = true, loop = true, autoplayTimeout = 3, onAdPress = openAd, style } = props
+  const loaded = useHomeAds(attempt)
   const ads = loaded ?? []
   const { index, pages, scrollProps } = useCarousel(ads.length, SCREEN_WIDTH)
 
@@ -65,9 +67,7 @@ const AdPicture = ({ logo }: { logo: string }) => (
   </View>
 )
 
-function openAd({ url }: AdRecord): void {
-  if (url?.trim()) void openUrl(url.trim()).catch(() => {})
-}
+const openAd = ({ url }: AdRecord): void => openSite(url)
 
 const PICTURE_HEIGHT = unit(213)
 

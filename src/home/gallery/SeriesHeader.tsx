@@ -2,30 +2,27 @@ import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
-import type { SeriesRecord } from '@/app/base/records'
 import { HomeSearchBridge } from '@/app/HomeSearchBridge'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { SeriesMenuBar, type SeriesMenuBarHandle } from '@/newspaper/SeriesMenuBar'
-import type { HomeFeed } from './HomeFeed'
+import type { NewspaperFeed } from '@/newspaper/NewspaperFeed'
 
 type SeriesHeaderProps = {
   menuRef: Ref<SeriesMenuBarHandle>
-  feed: HomeFeed
-  onSelect: (series: SeriesRecord) => void
+  feed: NewspaperFeed
 }
 
 /** The series menu and, after a filter search, what was asked for. */
-export const SeriesHeader = observer(function SeriesHeader({ menuRef, feed, onSelect }: SeriesHeaderProps) {
+export const SeriesHeader = observer(function SeriesHeader({ menuRef, feed }: SeriesHeaderProps) {
   const openFilter = usePreventDoubleClick(() => HomeSearchBridge.show())
-  if (feed.menu.length === 0) return null
   return (
     <View style={styles.header}>
       <SeriesMenuBar
         ref={menuRef}
         menuList={feed.menu}
         defaultChose={feed.marked.seriesCode}
-        onTabChanged={onSelect}
+        onTabChanged={feed.selectSeries}
         onOpenMore={openFilter}
       />
       {feed.chips.length > 0 && (

@@ -5,15 +5,16 @@ import { annStore } from '@/home/AnnStore'
 import type { AdRecord } from '@/home/types'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { fetchImageWithLimit } from '@/net/pictureQueue'
+import { takePictureTurn } from '@/net/pictureTurns'
 
 /** The width for which the picture host sends a picture as large as it is. */
 const FULL_SIZE = { width: -1 }
 
 /**
  * The chosen lottery's adverts with their pictures; null until all have come. They are looked for anew at each
- * return to the page, and the former ones stay until then.
+ * return to the page and at each further attempt, and the former ones stay until then.
  */
-export function useHomeAds(): AdRecord[] | null {
+export function useHomeAds(attempt: number): AdRecord[] | null {
   const code = lotteryStore.choseLotteryType
   const [loaded, setLoaded] = useState<{ code: string; ads: AdRecord[] }>()
 
@@ -23,13 +24,22 @@ export function useHomeAds(): AdRecord[] | null {
       const controller = new AbortController()
       void fetchAdsData(code, controller).then((ads) => controller.signal.aborted || setLoaded({ code, ads }))
       return () => controller.abort()
-    }, [code]),
+      // eslint-disable-next-line react-hooks/exhaustive-deps -- an attempt is nothing but another run
+    }, [code, attempt]),
   )
   return loaded?.code === code ? loaded.ads : null
 }
 
+/** After the cards of the first two screens. */
+const aScreenAway = () => 1
+
 async function fetchAdsData(code: string, controller: AbortController): Promise<AdRecord[]> {
-  return processAdsImages(await annStore.requestAdListApiListByGameType(code), controller)
+  const ads = await annStore.requestAdListApiListByGameType(code)
+  // They are large, and nobody came for them.
+  const done = await new Promise<() => void>((start) => {
+    const end = takePictureTurn(aScreenAway, () => setTimeout(() => start(end)))
+  })
+  return processAdsImages(ads, controller).finally(done)
 }
 
 const processAdsImages = (ads: AdRecord[], controller: AbortController): Promise<AdRecord[]> =>

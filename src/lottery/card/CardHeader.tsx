@@ -9,7 +9,7 @@ import { formatNumberWithCommas, getShortIssue } from '@/components/widget/forma
 import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 
-/** Issue, participants and the daily check-in. */
+/** Issue, participants and the daily check-in. Without an issue the draw is on its way, and the participants are those of another. */
 export const CardHeader = observer(function CardHeader({ issue }: { issue?: string }) {
   const { choseLotteryType: code, lotteryPlayers } = lotteryStore
   return (
@@ -27,7 +27,7 @@ export const CardHeader = observer(function CardHeader({ issue }: { issue?: stri
       <View style={styles.divider} />
       <View style={[styles.column, { width: '36%' }]}>
         <Text numberOfLines={1} style={[styles.text, styles.players]}>
-          {formatNumberWithCommas(lotteryPlayers)} 人参与
+          {issue ? formatNumberWithCommas(lotteryPlayers) : '---'} 人参与
         </Text>
       </View>
       <View style={styles.divider} />

@@ -39,7 +39,7 @@ type ControlProps = { label: string; color?: string; onPress: () => void; isIcon
 
 function Control({ label, color, onPress, isIconLast, children }: ControlProps) {
   return (
-    <Pressable accessibilityRole="button" hitSlop={10} onPress={onPress} style={[styles.control, isIconLast && styles.reversed]}>
+    <Pressable accessibilityRole="button" hitSlop={12} onPress={onPress} style={[styles.control, isIconLast && styles.reversed]}>
       {children}
       <Text style={[styles.label, color !== undefined && { color }]}>{label}</Text>
     </Pressable>

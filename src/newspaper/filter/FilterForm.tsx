@@ -2,9 +2,10 @@ import { observer } from 'mobx-react-lite'
 import { ScrollView, StyleSheet } from 'react-native'
 import type { NewspaperFilter } from '@/app/HomeSearchBridge'
 import { singletonStore } from '@/app/SingletonStore'
+import { DVToast } from '@/components/widget/DVToast'
 import { unit } from '@/components/widget/layout'
 import type { FilterSections } from '@/newspaper/NewspaperFilterPanel'
-import { toggleTag, type FilterChoices } from './filterChoices'
+import { hasChoice, toggleTag, type FilterChoices } from './filterChoices'
 import { FilterButton } from './FilterButton'
 import { FilterFrame } from './FilterFrame'
 import { colours, tags } from './filterOptions'
@@ -36,6 +37,8 @@ export const FilterForm = observer(function FilterForm({ sections, choices, chan
   }
   const confirm = () => {
     const seriesCodeData = singletonStore.kvTkSerialList.find(({ seriesCode }) => seriesCode === choices.seriesCode)
+    // The services search within one series; without one, all other choices would be lost.
+    if (!seriesCodeData && hasChoice(choices)) return DVToast.toast('请先选择图纸系列')
     search(seriesCodeData ? { ...filter, seriesCodeData } : null)
   }
 

@@ -46,7 +46,7 @@ export function PeriodSection({ years, year, periods, issue, shown, change }: Pe
 
 function YearsButton({ year, isSelected, onPress }: { year: number; isSelected: boolean; onPress: () => void }) {
   return (
-    <Pressable accessibilityRole="button" aria-selected={isSelected} hitSlop={8} onPress={onPress}>
+    <Pressable accessibilityRole="button" aria-selected={isSelected} hitSlop={10} onPress={onPress}>
       <Text style={[styles.year, isSelected && styles.selectedYear]}>{year}</Text>
     </Pressable>
   )

@@ -99,9 +99,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: unit(8),
-    height: unit(56),
+    height: unit(76),
     paddingHorizontal: unit(20),
-    borderRadius: unit(28),
+    borderRadius: unit(38),
     backgroundColor: findColor('search_not_chose'),
   },
   input: {

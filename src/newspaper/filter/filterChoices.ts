@@ -30,6 +30,10 @@ export const freshChoices: FilterChoices = {
   preselected: '',
 }
 
+/** Whether the user has narrowed anything down, the series aside. */
+export const hasChoice = ({ year, issue, colour, tags }: FilterChoices): boolean =>
+  year !== null || issue !== null || colour !== freshChoices.colour || tags.length > 0
+
 const MOST_TAGS = 3
 
 export function reopen({ colour, tags, searchText, preselected }: FilterChoices, seriesCode = preselected): FilterChoices {

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { limitTaps } from '@/app/base/limitTaps'
+import { useTapLimit } from '@/app/base/limitTaps'
+import { openSite } from '@/app/base/openSite'
 import type { GalleryItem } from '@/app/base/records'
 import { TAG_MAP } from '@/app/base/tags'
 import { Diamond } from '@/components/drawing/Diamond'
@@ -12,7 +13,6 @@ import { unit } from '@/components/widget/layout'
 import { TILE_WIDTH, tileStyles } from '@/components/widget/tileStyles'
 import { Banner } from '@/home/Banner'
 import { getFullImageUrl } from '@/net/pictureAddresses'
-import { openUrl } from '@/platform/openUrl'
 
 /** The first flag that an item has chooses its badge. */
 const badges = [
@@ -27,17 +27,15 @@ const PICTURE_HEIGHT = unit(360)
 
 const carousel = { width: TILE_WIDTH, scrollviewHeight: PICTURE_HEIGHT, imageHeight: PICTURE_HEIGHT, paginationPoint: 'top' } as const
 
-const openSite = limitTaps((address: string) => void openUrl(address).catch(() => {}))
-const isWebPage = (address: string): boolean => /^https?:\/\//i.test(address)
-
 /** An advert between the newspapers. */
 export function PromotionCard({ item }: { item: GalleryItem }) {
   const { siteUrl } = item
+  const open = useTapLimit(openSite)
   const pictures = (item.img ?? []).map((picture) => ({ url: getFullImageUrl(typeof picture === 'string' ? picture : picture.url) }))
   const badge = badges.find(({ flag }) => item[flag] === 'y')
 
   return (
-    <Pressable accessibilityRole="link" onPress={() => siteUrl && isWebPage(siteUrl) && openSite(siteUrl)} style={tileStyles.tile}>
+    <Pressable accessibilityRole="link" onPress={() => open(siteUrl)} style={tileStyles.tile}>
       {pictures.length > 0 && <Banner imagesData={pictures} params={carousel} />}
       {item.serialName ? (
         <Text numberOfLines={1} style={styles.name}>

@@ -11,7 +11,13 @@ export function Thumbnails({ pictures }: { pictures: readonly { imgPath: string 
   return (
     <View style={styles.strip}>
       {pictures.slice(0, MOST_SHOWN).map(({ imgPath }, index) => (
-        <DVAsyncImage key={index} imagePath={imgPath} defaultImage={getImage('common/icon_Nopicture_3.png')} style={styles.thumbnail} />
+        <DVAsyncImage
+          key={index}
+          isSecondary
+          imagePath={imgPath}
+          defaultImage={getImage('common/icon_Nopicture_3.png')}
+          style={styles.thumbnail}
+        />
       ))}
     </View>
   )

@@ -4,26 +4,28 @@ import type { Count, GalleryItem, SeriesRecord } from '@/app/base/records'
 import type { NewspaperFilter } from '@/app/HomeSearchBridge'
 import type { NewspaperSearch } from '@/app/newspaperSearch'
 import { recordsOf } from '@/app/base/recordsOf'
-import type { ApiResponse } from '@/net/apiResponse'
-import { request } from '@/net/client'
-import { orElse } from '@/net/diagnostics'
-import { newspaperSearchOf } from '@/newspaper/newspaperSearchOf'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { askRows, Refusal } from '@/net/ask'
 import { filterChips } from './filterChips'
+import { newspaperSearchOf } from './newspaperSearchOf'
+import { loadRecommended } from './recommendedNewspapers'
 
 const PAGE_SIZE = 10
+/** Then the page offers to try again. What comes later still shows. */
+const PATIENCE_MS = 8000
 
 export const recommendedSeries: SeriesRecord = { seriesName: '推荐', seriesCode: '推荐' }
 
 /**
- * The newspapers of the home page: the recommended ones with all others of the lottery behind them, those of
- * one series, or what a filter found.
+ * The newspapers of one lottery: the recommended ones with all others behind them, those of one series, or
+ * what a filter found.
  */
-export class HomeFeed {
+export class NewspaperFeed {
   items: GalleryItem[] = []
   /** Whether `items` are those of the recommended feed. A series that was chosen has to arrive first. */
   isRecommended = true
-  /** The series menu. */
-  menu: SeriesRecord[] = []
+  /** The series menu: the recommended feed and the lottery's series, as far as they are known. */
+  menu: SeriesRecord[] = [recommendedSeries]
   /** What the filter asked for. */
   chips: string[] = []
   hasMore = true
@@ -33,39 +35,48 @@ export class HomeFeed {
   /** The series to mark in the menu; another object whenever the feed starts anew. */
   marked = recommendedSeries
 
-  gameType = 0
-  /** null while they are on their way. */
-  recommended: GalleryItem[] | null = null
+  private siteId = ''
+  private code = ''
+  private gameType = 0
+  /** null until they have come. */
+  private recommended: GalleryItem[] | null = null
+  private isAsking = false
   private search: NewspaperSearch = {}
   private page = 0
   private readonly requests = latest()
+  private readonly recommendedRequests = latest()
 
   constructor() {
     makeAutoObservable(this, {}, { deep: false, autoBind: true })
   }
 
   /** Another lottery: nothing of the former one may stay. */
-  startLottery(gameType: number): void {
-    this.gameType = gameType
+  startLottery(siteId: string, code: string): void {
+    if (siteId === this.siteId && code === this.code) return
+    this.siteId = siteId
+    this.code = code
+    this.gameType = lotteryStore.findLotteryCreateData('gameTypeCode', code)?.gameType ?? 0
+    this.menu = [recommendedSeries]
     this.recommended = null
+    this.isAsking = false
     this.showRecommended()
   }
 
-  setSeries(list: SeriesRecord[]): void {
-    this.menu = [recommendedSeries, ...list]
-  }
-
-  /** A list that was loaded once more leaves the reader where he is. */
-  setRecommended(list: GalleryItem[]): void {
-    const isKnown = this.recommended?.map(idOf).join() === withoutKnown(list).map(idOf).join()
-    this.recommended = withoutKnown(list)
-    if (!isKnown && !this.isSeries) this.showRecommended()
+  /** Rooms load the series of their own lottery into the same catalogue. */
+  takeSeries(list: SeriesRecord[]): void {
+    const isOwn = list.some(({ gameType }) => Number(gameType ?? this.gameType) === this.gameType)
+    if (isOwn) this.menu = [recommendedSeries, ...list]
   }
 
   /** Also a refresh: it shows again what is known. */
   showRecommended(): void {
     this.start(recommendedSeries, { gameType: this.gameType })
     this.isRecommended = true
+    this.showFirstRecommended()
+    if (!this.recommended && !this.isAsking) void this.loadRecommended()
+  }
+
+  private showFirstRecommended(): void {
     this.items = this.recommended?.slice(0, PAGE_SIZE) ?? []
   }
 
@@ -88,10 +99,16 @@ export class HomeFeed {
   }
 
   loadMore(): void {
-    if (this.isLoading || !this.hasMore) return
+    if (this.isLoading || !this.hasMore || this.isWaiting) return
     const known = this.isSeries ? [] : (this.recommended ?? [])
     if (this.items.length < known.length) this.items = known.slice(0, this.items.length + PAGE_SIZE)
     else void this.loadPage()
+  }
+
+  /** Asks once more for whatever did not come. */
+  retry(): void {
+    if (!this.recommended) void this.loadRecommended()
+    if (!this.isWaiting) void this.loadPage()
   }
 
   changeLikeCount({ targetId, likeCount }: { targetId: Count; likeCount: number }): void {
@@ -101,14 +118,9 @@ export class HomeFeed {
     this.recommended = this.recommended?.map(change) ?? null
   }
 
-  /** The recommended newspapers are still to come. */
+  /** The recommended newspapers are to show, and still to come. */
   get isWaiting(): boolean {
     return this.recommended === null && !this.isSeries
-  }
-
-  /** Nobody tells when they fail to come. */
-  giveUp(): void {
-    this.isFailed = this.isWaiting
   }
 
   private get isSeries(): boolean {
@@ -126,27 +138,52 @@ export class HomeFeed {
     this.isFailed = false
   }
 
-  async loadPage(): Promise<void> {
-    const isCurrent = this.requests.next()
-    const search = { ...this.search, page: this.page + 1, size: PAGE_SIZE }
-    this.setLoading()
-    const reply = await orElse('HomeFeed', null, () => request('gameTypeNewspaperIssueListRequest', search))
-    if (isCurrent()) this.takePage(reply)
+  private async loadRecommended(): Promise<void> {
+    const isCurrent = this.recommendedRequests.next()
+    this.isAsking = true
+    this.isFailed = false
+    const patience = setTimeout(() => isCurrent() && this.missRecommended(), PATIENCE_MS)
+    const list = await loadRecommended(this.siteId, this.code)
+    clearTimeout(patience)
+    if (!isCurrent()) return
+    this.takeRecommended(list)
   }
 
-  private setLoading(): void {
-    this.isLoading = true
-  }
-
-  private takePage(reply: ApiResponse | null): void {
-    this.isLoading = false
-    this.isFailed = !reply?.data?.list
-    if (this.isFailed) {
-      // A page that was refused ends the list; one that got lost is asked for again at the next arrival.
-      this.hasMore = reply === null
-      return
+  private takeRecommended(list: GalleryItem[] | null): void {
+    this.isAsking = false
+    this.recommended = list && withoutKnown(list)
+    if (!list) this.missRecommended()
+    else if (!this.isSeries) {
+      this.isFailed = false
+      this.showFirstRecommended()
     }
-    const found = recordsOf<GalleryItem>(reply?.data.list)
+  }
+
+  private missRecommended(): void {
+    if (this.isWaiting) this.isFailed = true
+  }
+
+  private async loadPage(): Promise<void> {
+    const isCurrent = this.requests.next()
+    this.isLoading = true
+    try {
+      const found = await askRows('gameTypeNewspaperIssueListRequest', { ...this.search, page: this.page + 1, size: PAGE_SIZE })
+      if (isCurrent()) this.takePage(recordsOf(found))
+    } catch (failure) {
+      if (isCurrent()) this.missPage(failure)
+    }
+  }
+
+  private missPage(failure: unknown): void {
+    this.isLoading = false
+    this.isFailed = true
+    // A page that was refused ends the list; one that got lost is asked for again at the next arrival.
+    this.hasMore = !(failure instanceof Refusal)
+  }
+
+  private takePage(found: GalleryItem[]): void {
+    this.isLoading = false
+    this.isFailed = false
     const before = this.page === 0 && this.isSeries ? [] : this.items
     const fresh = withoutKnown(found, before)
     this.page++

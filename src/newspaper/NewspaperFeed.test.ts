@@ -1,12 +1,16 @@
-import type { GalleryItem } from '@/app/base/records'
+import type { GalleryItem, GameTypeRecord } from '@/app/base/records'
+import { lotteryStore } from '@/lottery/LotteryStore'
 import { request } from '@/net/client'
-import { HomeFeed } from './HomeFeed'
+import { NewspaperFeed } from './NewspaperFeed'
+import { loadRecommended } from './recommendedNewspapers'
 
 jest.mock('@/net/client', () => ({ request: jest.fn() }))
+jest.mock('./recommendedNewspapers', () => ({ loadRecommended: jest.fn() }))
 
-const A6 = 2
-const series = { seriesCode: 's1', seriesName: '跑狗' }
+const [A6, HK6] = [2, 1]
+const series = { seriesCode: 's1', seriesName: '跑狗', gameType: String(A6) }
 const send = jest.mocked(request)
+const recommend = jest.mocked(loadRecommended)
 
 /** Newspapers with the ids from `first` on. */
 const papers = (count: number, first = 1): GalleryItem[] =>
@@ -15,9 +19,23 @@ const reply = (list?: GalleryItem[]) => ({ success: Boolean(list), data: list &&
 const questions = () => send.mock.calls.map(([, search]) => search)
 const settle = () => new Promise((resolve) => setImmediate(resolve))
 
-let feed: HomeFeed
+/** An answer that comes when the test says so. */
+function later<Answer>() {
+  let arrive = (_answer: Answer) => {}
+  const answer = new Promise<Answer>((resolve) => (arrive = resolve))
+  return { answer, arrive: (value: Answer) => (arrive(value), settle()) }
+}
+
+let feed: NewspaperFeed
 const ids = () => feed.items.map(({ targetId }) => Number(targetId))
 const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, index) => first + index)
+
+async function open(recommended: GalleryItem[] | null) {
+  recommend.mockResolvedValueOnce(recommended)
+  feed = new NewspaperFeed()
+  feed.startLottery('88', 'a6')
+  await settle()
+}
 
 async function loadMore() {
   feed.loadMore()
@@ -25,14 +43,17 @@ async function loadMore() {
 }
 
 beforeEach(() => {
+  recommend.mockReset()
   send.mockReset().mockResolvedValue(reply([]))
-  jest.spyOn(console, 'warn').mockImplementation()
-  feed = new HomeFeed()
-  feed.startLottery(A6)
+  const games = [
+    { gameTypeCode: 'a6', gameType: A6 },
+    { gameTypeCode: 'hk6', gameType: HK6 },
+  ]
+  lotteryStore.setLotteryCreateData(games as GameTypeRecord[])
 })
 
 test('the recommended newspapers come ten at a time, and after them all others of the lottery', async () => {
-  feed.setRecommended(papers(25))
+  await open(papers(25))
   const counts = [feed.items.length]
   for (let arrival = 0; arrival < 2; arrival++) {
     await loadMore()
@@ -48,7 +69,7 @@ test('the recommended newspapers come ten at a time, and after them all others o
 })
 
 test('no newspaper shows twice, and pages of known ones are passed over', async () => {
-  feed.setRecommended(papers(10))
+  await open(papers(10))
   send.mockResolvedValueOnce(reply(papers(10))).mockResolvedValueOnce(reply(papers(10, 9)))
   await loadMore()
   expect(ids()).toEqual(range(1, 18))
@@ -59,6 +80,7 @@ test('no newspaper shows twice, and pages of known ones are passed over', async 
 })
 
 test('the end asks for each page once, and again only when the page was lost', async () => {
+  await open([])
   send.mockResolvedValueOnce(reply(papers(10)))
   feed.selectSeries(series)
   await settle()
@@ -76,35 +98,33 @@ test('the end asks for each page once, and again only when the page was lost', a
 })
 
 test('a series keeps the former cards until its own arrive, and its late answer changes nothing', async () => {
-  feed.setRecommended(papers(3))
-  let arrive = (_reply: unknown) => {}
-  send.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve as typeof arrive)))
+  await open(papers(3))
+  const { answer, arrive } = later<ReturnType<typeof reply>>()
+  send.mockReturnValueOnce(answer)
   feed.selectSeries(series)
   expect(ids()).toEqual([1, 2, 3])
 
   feed.selectSeries({ seriesCode: '推荐', seriesName: '推荐' })
-  arrive(reply(papers(10, 100)))
-  await settle()
+  await arrive(reply(papers(10, 100)))
   expect([ids(), feed.isRecommended]).toEqual([[1, 2, 3], true])
 })
 
-test('recommended newspapers that come again, or behind a chosen series, move nothing', async () => {
-  feed.setRecommended(papers(30))
-  feed.loadMore()
-  feed.setRecommended(papers(30))
-  expect(feed.items).toHaveLength(20)
-
+test('recommended newspapers that come behind a chosen series wait there', async () => {
+  const { answer, arrive } = later<GalleryItem[]>()
+  recommend.mockReturnValueOnce(answer)
+  feed = new NewspaperFeed()
+  feed.startLottery('88', 'a6')
   send.mockResolvedValueOnce(reply(papers(3, 100)))
   feed.selectSeries(series)
-  await settle()
-  feed.setRecommended(papers(5))
+  await arrive(papers(5))
   expect(ids()).toEqual([100, 101, 102])
   feed.showRecommended()
-  expect(ids()).toEqual(range(1, 5))
+  expect([ids(), recommend.mock.calls.length]).toEqual([range(1, 5), 1])
 })
 
-test('another lottery leaves nothing of the former one', async () => {
-  feed.setRecommended(papers(12))
+test('another lottery leaves nothing of the former one, not even its series', async () => {
+  await open(papers(12))
+  feed.takeSeries([series])
   feed.applyFilter({
     page: 1,
     size: 10,
@@ -117,14 +137,21 @@ test('another lottery leaves nothing of the former one', async () => {
   expect(questions()).toEqual([{ page: 1, size: 10, seriesCode: 's1', issue: 2025123, year: 2025, likeCount: 1, isHot: 'y' }])
   expect(feed.chips).toEqual(['第2025123期', '彩色', '黑白', '心水', '热门'])
 
-  feed.startLottery(1)
-  expect(feed).toMatchObject({ items: [], chips: [], recommended: null, isRecommended: true, marked: { seriesCode: '推荐' } })
+  recommend.mockResolvedValueOnce(null)
+  feed.startLottery('88', 'hk6')
+  feed.takeSeries([series])
+  expect(feed).toMatchObject({ items: [], chips: [], menu: [{ seriesCode: '推荐' }], isWaiting: true, isRecommended: true })
   await settle()
-  expect(feed.items).toEqual([])
+  expect(feed).toMatchObject({ items: [], isFailed: true })
+
+  recommend.mockResolvedValueOnce(papers(2))
+  feed.retry()
+  await settle()
+  expect([ids(), feed.isFailed]).toEqual([[1, 2], false])
 })
 
-test('a like given elsewhere shows on every card of the newspaper', () => {
-  feed.setRecommended([
+test('a like given elsewhere shows on every card of the newspaper', async () => {
+  await open([
     { targetId: '5', totalLikeCount: 5, likeCount: 5 },
     { issueId: '6', likeNum: 5 },
     { targetId: '7', likeNum: 5 },

@@ -1,0 +1,19 @@
+import type { Page } from 'playwright-core'
+import { slowProcessor } from './slowPhone.ts'
+
+const SECONDS = 20
+/** Whatever a start left to do is done by then. */
+const REST_MS = 10_000
+
+/** Seconds of the processor's time that a page takes in a minute in which nobody touches it. */
+export async function measureIdleMinute(page: Page): Promise<number> {
+  await page.waitForTimeout(REST_MS)
+  const device = await slowProcessor(page)
+  await device.send('Performance.enable', { timeDomain: 'threadTicks' })
+  const read = async () => (await device.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration')!.value
+  const before = await read()
+  await page.waitForTimeout(SECONDS * 1000)
+  const used = (await read()) - before
+  await device.detach()
+  return (used * 60) / SECONDS
+}

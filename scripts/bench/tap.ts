@@ -1,0 +1,38 @@
+import type { Visit } from '../../e2e/world.ts'
+import { slowLine, slowProcessor } from './slowPhone.ts'
+
+export type Opening = {
+  /** Until the screen begins to come in, in milliseconds. */
+  screen: number
+  /** Until its content shows. */
+  content: number
+}
+
+/** How long a tap on a phone takes to bring a screen, and what the user opened it for. */
+export async function measureTap({ page }: Visit, button: string, route: string, content: RegExp): Promise<Opening> {
+  await slowLine(await slowProcessor(page))
+  await page.evaluate(
+    ([route, pattern]) => {
+      const opening: Partial<Opening> = {}
+      Object.assign(globalThis, { opening })
+      addEventListener(
+        'pointerdown',
+        () => {
+          const start = performance.now()
+          const look = () => {
+            const screen = document.querySelector(`[data-testid=${route}]`)
+            if (screen) opening.screen ??= performance.now() - start
+            if (screen && new RegExp(pattern!).test(screen.textContent)) opening.content = performance.now() - start
+            else requestAnimationFrame(look)
+          }
+          look()
+        },
+        { capture: true, once: true },
+      )
+    },
+    [route, content.source],
+  )
+  await page.getByRole('button', { name: button }).first().tap()
+  await page.waitForFunction(() => (globalThis as unknown as { opening: Partial<Opening> }).opening.content !== undefined)
+  return page.evaluate(() => (globalThis as unknown as { opening: Opening }).opening)
+}

@@ -1,0 +1,8 @@
+import { blackBall, blueBall, greenBall, redBall } from '@/components/drawing/ballArtwork'
+
+export const BALL_BOX = blackBall.box
+
+/** By the colour's name, as the services write it. */
+export const artworkOf = new Map(
+  Object.entries({ black: blackBall, red: redBall, R: redBall, blue: blueBall, B: blueBall, green: greenBall, G: greenBall }),
+)

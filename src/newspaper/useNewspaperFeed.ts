@@ -1,0 +1,30 @@
+import { reaction } from 'mobx'
+import { useEffect, useState } from 'react'
+import { addEventListener } from '@/app/base/events'
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import { singletonStore } from '@/app/SingletonStore'
+import { NewspaperFeed } from './NewspaperFeed'
+
+/**
+ * The newspapers of a lottery, given by its code, for the home page and for pickers. They follow the likes given
+ * elsewhere. To be used by an observer.
+ */
+export function useNewspaperFeed(code: string | null): NewspaperFeed {
+  const siteId = domainSimpleStore.manageSiteId
+  const [feed] = useState(() => {
+    const newFeed = new NewspaperFeed()
+    // What start-up asked for ahead then shows in the first drawing.
+    if (siteId && code) newFeed.startLottery(siteId, code)
+    return newFeed
+  })
+  useEffect(() => {
+    if (!siteId || !code) return
+    feed.startLottery(siteId, code)
+    return reaction(() => singletonStore.kvTkSerialList, feed.takeSeries, { fireImmediately: true })
+  }, [feed, siteId, code])
+  useEffect(() => {
+    const likes = addEventListener('ISSUE_DETAIL_LIKE_CHANGES', feed.changeLikeCount)
+    return () => likes.remove()
+  }, [feed])
+  return feed
+}
