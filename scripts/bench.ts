@@ -5,6 +5,7 @@
 import { execFileSync } from 'node:child_process'
 import { globSync, statSync } from 'node:fs'
 import { join } from 'node:path'
+import { measureBoard, measureChartMemory, measureFirstChart } from './bench/boards.ts'
 import { measureColourEditor } from './bench/colourEditor.ts'
 import { countSwitchRequests, measureExpertPage, measurePurchases } from './bench/market.ts'
 import { measureSolutionList, measureSolutionMemory, measureSolutionPicture } from './bench/solutions.ts'
@@ -129,6 +130,9 @@ const opened = await measureOpenedPost(world)
 print('from the tap on a post to its text: first post, ms', opened.first, '500')
 print('from the tap on a post to its text: later ones, ms', opened.later, '500')
 print('frames over 50 ms in a second: 200 comments', await measureComments(world), '0.5')
+print('500 experts on a board flung: frames over 50 ms in a second', await measureBoard(world), 'under 0.5')
+print('memory after ten wide charts, growth in %', (await measureChartMemory(world)) * 100, '10')
+print('first chart after the tap, ms', await measureFirstChart(world), '1500')
 
 print('picture of a solution after the tap, ms', await measureSolutionPicture(world), '1000')
 const solutions = await measureSolutionList(world)

@@ -28,7 +28,6 @@ export function settingsFor({ urls, clock, db }: Environment): SettingsOverrides
     encryptedImageKeys: { [PICTURE_KEY_ID]: pictureKey(db) },
     customerServiceUrl: `${urls.web}/service/`,
     inviteUrl: urls.web,
-    chartScriptUrl: `${urls.web}/chart.js`,
     bannerPlaceholder: `${urls.picture}/ads/placeholder.png`,
     clockShift: clock.shift,
   }

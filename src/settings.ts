@@ -34,7 +34,6 @@ export type Settings = {
   encryptedImageKeys: Record<string, string>
   customerServiceUrl: string
   inviteUrl: string
-  chartScriptUrl: string
   stunServer: string
   bannerPlaceholder: string
   /** Milliseconds added to the device's clock, so that a draw can be watched at any hour. */
@@ -96,7 +95,6 @@ const defaults: Settings = {
   encryptedImageKeys: {},
   customerServiceUrl: 'https://service.mirevo.example/',
   inviteUrl: 'https://web.mirevo.example',
-  chartScriptUrl: 'https://web.mirevo.example/chart.js',
   stunServer: 'stun:stun.mirevo.example:3478',
   bannerPlaceholder: '',
   clockShift: 0,

@@ -1,4 +1,6 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
+import type { Campaign } from '@/market/types'
 
 export type CampaignRoutes = {
   CampaignExpert: undefined
@@ -8,16 +10,26 @@ export type CampaignRoutes = {
   KingofLiuhe: undefined
   HistoricalChampion: undefined
   ExpertStatistics: undefined
-  SpecialCodeElection: { dataScurce: object }
+  SpecialCodeElection: { dataScurce: Campaign }
 }
 
+const CampaignsScreen = lazy(() => import('./campaigns/CampaignsScreen'))
+
 export const campaignScreens: ScreenTable<CampaignRoutes> = {
-  CampaignExpert: { title: '竞选专家' },
-  MyCampaign: { title: '我的竞选' },
-  CampaignExpertRecords: { title: '竞选记录', example: { campaignId: '1' } },
-  WinningStreak: { title: '专家连胜' },
-  KingofLiuhe: { title: '六合王' },
-  HistoricalChampion: { title: '历史冠军' },
-  ExpertStatistics: { title: '专家统计' },
-  SpecialCodeElection: { title: '参加竞选', example: { dataScurce: {} } },
+  CampaignExpert: { title: '竞选专家', screen: CampaignsScreen },
+  MyCampaign: { title: '我的竞选', screen: CampaignsScreen },
+  CampaignExpertRecords: {
+    title: '历史记录',
+    example: { campaignId: '220260001' },
+    screen: lazy(() => import('./records/RecordsScreen')),
+  },
+  WinningStreak: { title: '连胜榜', screen: lazy(() => import('./streaks/StreaksScreen')) },
+  KingofLiuhe: { title: '六合王', screen: lazy(() => import('./sixKing/SixKingScreen')) },
+  HistoricalChampion: { title: '历史冠军', screen: lazy(() => import('./champions/ChampionsScreen')) },
+  ExpertStatistics: { title: '专家统计', screen: lazy(() => import('./statistics/StatisticsScreen')) },
+  SpecialCodeElection: {
+    title: '参加竞选',
+    example: { dataScurce: { campaignId: '220260001', predictionTypeName: '特肖', playTypeCode: 'tx' } },
+    screen: lazy(() => import('./entry/EntryScreen')),
+  },
 }

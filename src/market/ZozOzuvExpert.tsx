@@ -14,7 +14,7 @@ import { FeaturedPredictCard } from './FeaturedPredictCard'
 import { PurchaseDialog } from './PurchaseDialog'
 import { isExpert, MarketEntryGrid } from './tab/MarketEntryGrid'
 import { MarketSectionHeader } from './tab/MarketSectionHeader'
-import { MarketStrip } from './tab/MarketStrip'
+import { MarketStrip } from './MarketStrip'
 import { useMarket } from './tab/useMarket'
 
 /** The tab "淘料": what experts sell for the next draw of the chosen lottery. */

@@ -30,6 +30,16 @@ export type WebViewProps = {
   onError?: (message: string) => void
 }
 
+export type SealedPageProps = {
+  /** Keep it short: it is copied for each page. */
+  html: string
+  /** The page hears this as its first "message"; empty until it is there. */
+  script: string
+  /** Heard after the script, and whenever it changes. */
+  message: string
+  style?: StyleProp<ViewStyle>
+}
+
 export type VideoHandle = { pause(): void; resume(): void }
 
 export type VideoProps = {

@@ -4,7 +4,7 @@ import type { AndroidWebViewProps } from 'react-native-webview/lib/WebViewTypes'
 import type { WebViewHandle, WebViewProps } from './types'
 
 /** The library types its view for all systems at once, which no single set of properties satisfies. */
-const AndroidWebView = WebView as unknown as ComponentType<AndroidWebViewProps & RefAttributes<WebView>>
+export const AndroidWebView = WebView as unknown as ComponentType<AndroidWebViewProps & RefAttributes<WebView>>
 
 export const PlatformWebView = forwardRef<WebViewHandle, WebViewProps>(function PlatformWebView(props, ref) {
   const view = useRef<WebView>(null)

@@ -53,7 +53,10 @@ function usePagedProps<Item>(faces: Faces<Item>) {
 }
 
 type PagedListViewProps<Item> = Faces<Item> &
-  Pick<FlashListProps<Item>, 'keyExtractor' | 'renderItem' | 'extraData' | 'onScroll' | 'style' | 'contentContainerStyle'> & {
+  Pick<
+    FlashListProps<Item>,
+    'keyExtractor' | 'renderItem' | 'extraData' | 'drawDistance' | 'onScroll' | 'style' | 'contentContainerStyle'
+  > & {
     ref?: Ref<FlashListRef<Item>>
   }
 

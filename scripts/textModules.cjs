@@ -1,0 +1,13 @@
+/** Bundles the chart script as text: it runs in pages of its own, never in the app. */
+const transformer = require('@expo/metro-config/babel-transformer')
+
+const asText = /echarts\.simple\.min\.js$/
+
+/** One character beyond ASCII would double the room that the text takes on a phone. */
+const toAscii = (script) => script.replace(/[^\0-\x7f]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`)
+
+module.exports = {
+  ...transformer,
+  transform: (file) =>
+    transformer.transform(asText.test(file.filename) ? { ...file, src: `export default ${JSON.stringify(toAscii(file.src))}` } : file),
+}

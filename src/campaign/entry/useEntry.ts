@@ -1,0 +1,55 @@
+import { useState } from 'react'
+import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
+import { usePagedList } from '@/app/base/usePagedList'
+import { push } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { Loading } from '@/components/widget/Loading'
+import { leaveWhenInFront } from '@/graphic/leaveWhenInFront'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { outcomeOf } from '@/market/outcomeOf'
+import type { Campaign, PredictionType } from '@/market/types'
+import { zozOzuvStore } from '@/market/ZozOzuvStore'
+import { fetchIpData } from '@/net/deviceIdentity'
+import { findType, limitsOf, objectionTo, togglePick } from './picks'
+
+/** Picking what comes in a campaign's next draw, and sending it. `screen` is the key of the screen's route. */
+export function useEntry(screen: string, { campaignId = '', playTypeCode = '' }: Campaign) {
+  const types = usePagedList(playTypeCode || null, async () => ({
+    rows: await outcomeOf<PredictionType[]>((callback) =>
+      zozOzuvStore.requestPredictListWithParam({ bizFlag: 'p', gameType: lotteryStore.choseGameType?.gameType }, callback),
+    ),
+    total: 0,
+  }))
+  const type = findType(types.items, playTypeCode)
+  const { most } = limitsOf(type)
+  const [picks, setPicks] = useState<readonly string[]>([])
+
+  const submit = async () => {
+    if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
+    const objection = objectionTo(picks, type)
+    if (objection) return DVToast.toast(objection)
+    Loading.show('发布中')
+    try {
+      const fromIp = await fetchIpData()
+      await outcomeOf((callback) =>
+        zozOzuvStore.createPredict({ bizFlag: 'p', bizId: campaignId, fromIp, playTypeCode, predict: [...picks] }, callback),
+      )
+    } catch (failure) {
+      return DVToast.toast((failure as Error).message.trim() || '发布失败')
+    } finally {
+      Loading.hide()
+    }
+    leaveWhenInFront(screen)
+  }
+
+  return {
+    types,
+    type,
+    most,
+    picks,
+    toggle: (option: string) => setPicks((current) => togglePick(current, option, most)),
+    reset: () => setPicks([]),
+    submit,
+  }
+}

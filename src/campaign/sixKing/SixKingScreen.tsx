@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { usePagedList } from '@/app/base/usePagedList'
+import { behind } from '@/campaign/behind'
+import { BoardScreen, BoardTabs } from '@/campaign/BoardScreen'
+import { CurrentPublishUsers } from '@/campaign/CurrentPublishUsers'
+import { PredictBottomView } from '@/campaign/PredictBottomView'
+import { useCurrentDraw } from '@/campaign/useCurrentDraw'
+import { usePlayTypes } from '@/campaign/usePlayTypes'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { outcomeOf } from '@/market/outcomeOf'
+import type { PredictionType, SixKingRecord } from '@/market/types'
+import { zozOzuvStore } from '@/market/ZozOzuvStore'
+import { KingofLiuheCell } from './KingofLiuheCell'
+import { SubTypeRow } from './SubTypeRow'
+
+const PAGE_SIZE = 10
+
+const periods = [
+  { label: '最近3期', value: '3' },
+  { label: '最近12期', value: '12' },
+] as const
+
+type Period = (typeof periods)[number]['value']
+
+/** Who has been right most often lately, in one play type. */
+export default observer(function SixKingScreen() {
+  const playTypes = usePlayTypes()
+  const { record: draw } = useCurrentDraw()
+  const [period, setPeriod] = useState<Period>('3')
+  const [isNarrowed, setNarrowed] = useState(false)
+  const [subType, setSubType] = useState('')
+  const { selected } = playTypes
+  const code = subType || selected?.playTypeCode
+  const gameType = lotteryStore.choseGameType?.gameType
+
+  const rows = usePagedList<SixKingRecord>(
+    code ? [gameType, code, period, isNarrowed].join() : null,
+    async (page) => {
+      const answer = await outcomeOf<{ list?: SixKingRecord[] } | null>((callback) =>
+        zozOzuvStore.sixKingRequest(page, PAGE_SIZE, gameType, code ?? '', period, isNarrowed ? 'y' : 'n', callback),
+      )
+      return answer?.list
+    },
+    PAGE_SIZE,
+  )
+  const chooseType = (type: PredictionType) => {
+    playTypes.choose(type)
+    setSubType('')
+  }
+
+  return (
+    <BoardScreen
+      title="六合王"
+      tabs={<BoardTabs tabs={periods} selected={period} onSelect={setPeriod} />}
+      filter={<CurrentPublishUsers nextIssue={draw?.nextShortIssue} isOn={isNarrowed} onFilterChange={setNarrowed} />}
+      list={behind(playTypes.list, rows, playTypes.selected !== undefined)}
+      header={selected && <SubTypeRow type={selected} selectedCode={code ?? ''} onSelect={setSubType} />}
+      renderItem={(expert) => <KingofLiuheCell expert={expert} />}
+    >
+      <PredictBottomView types={playTypes.list.items} selected={selected} onSelect={chooseType} />
+    </BoardScreen>
+  )
+})

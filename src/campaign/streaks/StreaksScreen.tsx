@@ -1,0 +1,48 @@
+import type { FlashListRef } from '@shopify/flash-list'
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { behind } from '@/campaign/behind'
+import { BoardScreen, BoardTabs } from '@/campaign/BoardScreen'
+import { CurrentPublishUsers } from '@/campaign/CurrentPublishUsers'
+import { PredictBottomView } from '@/campaign/PredictBottomView'
+import { useCurrentDraw } from '@/campaign/useCurrentDraw'
+import { usePlayTypes } from '@/campaign/usePlayTypes'
+import { PurchaseDialog } from '@/market/PurchaseDialog'
+import type { WinningStreakRecord } from '@/market/types'
+import { useStreaks, type Order } from './useStreaks'
+import { WinningStreakCell } from './WinningStreakCell'
+
+const orders: { label: string; value: Order }[] = [
+  { label: '连胜', value: 'recent_continue_win_count' },
+  { label: '时间', value: 'update_time' },
+  { label: '查看数', value: 'predict_read_number' },
+]
+
+/** What is on sale in one play type, from the experts on the longest streaks down. */
+export default observer(function StreaksScreen() {
+  const playTypes = usePlayTypes()
+  const { record: draw } = useCurrentDraw()
+  const [order, setOrder] = useState<Order>('recent_continue_win_count')
+  const [isNarrowed, setNarrowed] = useState(false)
+  const { rows, purchase, read } = useStreaks(playTypes.selected?.playTypeCode, order, isNarrowed)
+  const list = useRef<FlashListRef<WinningStreakRecord>>(null)
+
+  const sort = (chosen: Order) => {
+    setOrder(chosen)
+    list.current?.scrollToOffset({ offset: 0, animated: true })
+  }
+
+  return (
+    <BoardScreen
+      title="连胜榜"
+      tabs={<BoardTabs tabs={orders} selected={order} onSelect={sort} />}
+      filter={<CurrentPublishUsers nextIssue={draw?.nextShortIssue} isOn={isNarrowed} onFilterChange={setNarrowed} />}
+      list={behind(playTypes.list, rows, playTypes.selected !== undefined)}
+      listRef={list}
+      renderItem={(entry) => <WinningStreakCell entry={entry} onRead={read} />}
+    >
+      <PredictBottomView types={playTypes.list.items} selected={playTypes.selected} onSelect={playTypes.choose} />
+      <PurchaseDialog purchase={purchase} />
+    </BoardScreen>
+  )
+})

@@ -1,0 +1,15 @@
+import { useState } from 'react'
+import { usePagedList } from '@/app/base/usePagedList'
+import { outcomeOf } from '@/market/outcomeOf'
+import type { PredictionType } from '@/market/types'
+import { zozOzuvStore } from '@/market/ZozOzuvStore'
+
+/** The questions about which experts sell answers, and the one that a board is about: the first until the user chooses. */
+export function usePlayTypes() {
+  const list = usePagedList('r', async () => ({
+    rows: await outcomeOf<PredictionType[]>((callback) => zozOzuvStore.requestPredictList('r', callback)),
+    total: 0,
+  }))
+  const [chosen, choose] = useState<PredictionType | null>(null)
+  return { list, selected: chosen ?? list.items[0], choose }
+}
