@@ -78,7 +78,10 @@ test('a guest writes a solution, logs in without losing it, and finds it on top'
   await visit.screen('PublishDiagram').waitFor({ state: 'detached' })
   const own = visit.screen('ZozozuvArticleComment').getByText('左上角的灯笼照着兔子')
   await own.waitFor()
-  assert.ok((await own.boundingBox())!.y < 420, 'it does not stand on top')
+  await visit.page.waitForTimeout(1000)
+  const tabs = await visit.screen('ZozozuvArticleComment').getByRole('tablist').boundingBox()
+  const { y } = (await own.boundingBox())!
+  assert.ok(y > tabs!.y + tabs!.height && y < 420, `it does not stand on top, but at ${y}`)
 
   await own.click()
   const detail = visit.screen('GraphicSolutionDetail')

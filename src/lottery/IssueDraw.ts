@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { clearWhenLate } from '@/app/base/clearWhenLate'
 import { latest } from '@/app/base/latest'
 import type { Count } from '@/app/base/records'
 import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
@@ -21,11 +22,13 @@ export class IssueDraw {
     makeAutoObservable(this, {}, { deep: false, autoBind: true })
   }
 
-  /** The former draw shows until the new one has come. */
+  /** A draw that is asked for anew stays meanwhile; another one goes when the new one takes a while. */
   async load(gameCode: string, year: Count, issue: string): Promise<void> {
     const isCurrent = this.requests.next()
     const subject = { gameCode, year, issue }
-    const record = gameCode ? await this.findDraw(subject) : {}
+    const isShown = this.subject.gameCode === gameCode && this.subject.issue === issue && String(this.subject.year) === String(year)
+    const clear = () => !isShown && isCurrent() && this.show(subject, {}, false)
+    const record = gameCode ? await clearWhenLate(this.findDraw(subject), clear) : {}
     if (isCurrent()) this.show(subject, record)
   }
 
@@ -46,7 +49,7 @@ export class IssueDraw {
     return draw ? { ...draw, year: String(year), issue: String(draw.issue ?? issue) } : {}
   }
 
-  private show(subject: Subject, record: Partial<KvDrawRecord>): void {
-    Object.assign(this, { subject, record, isLoaded: true })
+  private show(subject: Subject, record: Partial<KvDrawRecord>, isLoaded = true): void {
+    Object.assign(this, { subject, record, isLoaded })
   }
 }

@@ -27,6 +27,8 @@ type DetailPictureProps = PropsWithChildren<{
   counts: { likes?: Count; comments?: Count; favourites?: Count; reads?: Count }
   isHot?: boolean
   gameType?: Count
+  /** The record is on its way that names the picture and its counts. */
+  isLate?: boolean
   /** Why the record did not come that names the picture. */
   failure?: string | null
   onRetry?: () => void
@@ -34,9 +36,10 @@ type DetailPictureProps = PropsWithChildren<{
 
 /** A newspaper's picture with counters below it. What people say of the picture stands between, as children. */
 export const DetailPicture = observer(function DetailPicture(props: DetailPictureProps) {
-  const { ref, path, media, counts, isHot, gameType, failure = null, onRetry, children } = props
+  const { ref, path, media, counts, isHot, gameType, isLate = false, failure = null, onRetry, children } = props
   const url = getFullImageUrl(path)
   const game = lotteryStore.findGameByType('gameType', gameType)
+  const shown = (count?: Count): string => (isLate ? '' : digitalConversion(count))
   useImperativeHandle(ref, () => ({
     downloadAction() {
       if (url) void downloadImageToAlbum(url)
@@ -51,17 +54,17 @@ export const DetailPicture = observer(function DetailPicture(props: DetailPictur
         <View style={styles.failure}>
           <LoadErrorView errorText={failure} onRetry={onRetry} />
         </View>
-      ) : url ? (
+      ) : url || isLate ? (
         <PagePicture url={url} />
       ) : (
         <NoPicture />
       )}
       {children}
       <View style={styles.counters}>
-        <Counter icon={LikeOff} count={counts.likes} />
-        <Counter icon={CommentOff} count={counts.comments} />
-        <Counter icon={FavouriteOff} count={counts.favourites} />
-        <Counter icon={Eye} count={counts.reads} />
+        <Counter icon={LikeOff} count={shown(counts.likes)} />
+        <Counter icon={CommentOff} count={shown(counts.comments)} />
+        <Counter icon={FavouriteOff} count={shown(counts.favourites)} />
+        <Counter icon={Eye} count={shown(counts.reads)} />
         <View style={styles.game}>
           {isHot && <HotFlame width={ICON_SIZE} />}
           <Text style={styles.text}>{game?.gameTypeShortName}</Text>
@@ -71,11 +74,11 @@ export const DetailPicture = observer(function DetailPicture(props: DetailPictur
   )
 })
 
-function Counter({ icon: Icon, count }: { icon: ComponentType<{ width?: number }>; count?: Count }) {
+function Counter({ icon: Icon, count }: { icon: ComponentType<{ width?: number }>; count: string }) {
   return (
     <View style={styles.counter}>
       <Icon width={ICON_SIZE} />
-      <Text style={styles.text}>{digitalConversion(count)}</Text>
+      <Text style={styles.text}>{count}</Text>
     </View>
   )
 }

@@ -17,7 +17,8 @@ type HotGraphicSolutionGroupCellProps = {
   issueId?: string
   issue?: string
   newspaperName?: string
-  popularGraphic: GraphicSolutionRecord
+  /** Null while nobody knows whether there is one. */
+  popularGraphic: GraphicSolutionRecord | null
   /** The solution whose own page this stands on. */
   openedId?: string
 }
@@ -25,8 +26,8 @@ type HotGraphicSolutionGroupCellProps = {
 /** The explanation of an issue's picture that readers like best, and the way to all others. */
 export const HotGraphicSolutionGroupCell = memo(function HotGraphicSolutionGroupCell(props: HotGraphicSolutionGroupCellProps) {
   const { issueId = '', issue = '', newspaperName = '', popularGraphic, openedId } = props
-  const open = useTapLimit(() => openSolution(popularGraphic))
-  const canOpen = Boolean(popularGraphic.postId) && popularGraphic.postId !== openedId
+  const open = useTapLimit(() => popularGraphic && openSolution(popularGraphic))
+  const canOpen = Boolean(popularGraphic?.postId) && popularGraphic?.postId !== openedId
   return (
     <View style={styles.block}>
       <View style={styles.heading}>
@@ -36,6 +37,7 @@ export const HotGraphicSolutionGroupCell = memo(function HotGraphicSolutionGroup
         <Pressable
           accessibilityRole="button"
           hitSlop={10}
+          disabled={!popularGraphic && !issueId}
           onPress={() => push('ZozozuvArticleComment', { issueId, newspaperName, issue })}
           style={styles.others}
         >
@@ -43,9 +45,9 @@ export const HotGraphicSolutionGroupCell = memo(function HotGraphicSolutionGroup
           <ForwardArrow width={unit(32)} color={findColor('home_string_1')} />
         </Pressable>
       </View>
-      {isEmptyStr(popularGraphic.postContent) ? (
+      {!popularGraphic || isEmptyStr(popularGraphic.postContent) ? (
         <View style={styles.box}>
-          <Text style={styles.empty}>暂无图解</Text>
+          <Text style={styles.empty}>{popularGraphic && '暂无图解'}</Text>
         </View>
       ) : (
         <View style={styles.solution}>

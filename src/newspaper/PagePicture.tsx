@@ -19,6 +19,7 @@ const PATIENCE_MS = 200
 const heightOf = ({ width, height }: Size): number => (width > 0 && height > 0 ? (PICTURE_WIDTH * height) / width : PLAIN_HEIGHT)
 
 type PagePictureProps = {
+  /** Empty while nobody knows it. */
   url: string
   /** All that the viewer shows, this one first. */
   pictures?: readonly string[]
@@ -34,11 +35,17 @@ export function PagePicture({ url, pictures = [url] }: PagePictureProps) {
 
   useEffect(() => trackImageUsage(url), [url])
 
-  if (failedUrl === url) return <Failure onRetry={() => setFailedUrl('')} />
+  if (url && failedUrl === url) return <Failure onRetry={() => setFailedUrl('')} />
   return (
-    <Pressable accessibilityRole="imagebutton" accessibilityLabel="图纸" onPress={() => setViewerOpen(true)} style={{ height }}>
+    <Pressable
+      accessibilityRole="imagebutton"
+      accessibilityLabel="图纸"
+      disabled={!url}
+      onPress={() => setViewerOpen(true)}
+      style={{ height }}
+    >
       <Image
-        source={url}
+        source={url || null}
         contentFit="fill"
         priority="high"
         cachePolicy="memory-disk"
@@ -49,7 +56,7 @@ export function PagePicture({ url, pictures = [url] }: PagePictureProps) {
         }}
         onError={() => setFailedUrl(url)}
       />
-      {shown.url !== url && <Waiting key={url} />}
+      {(shown.url !== url || !url) && <Waiting isLate={!url} />}
       {isViewerOpen && <LargePictures pictures={pictures} onClose={() => setViewerOpen(false)} />}
     </Pressable>
   )
@@ -70,8 +77,8 @@ function LargePictures({ pictures, onClose }: { pictures: readonly string[]; onC
 }
 
 /** Pictures that were fetched ahead are there before anybody has to be told to wait. */
-function Waiting() {
-  const [isLate, setLate] = useState(false)
+function Waiting(props: { isLate: boolean }) {
+  const [isLate, setLate] = useState(props.isLate)
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), PATIENCE_MS)
     return () => clearTimeout(timer)

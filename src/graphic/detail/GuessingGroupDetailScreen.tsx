@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { NewspaperIssue } from '@/app/base/records'
+import { recordsOf } from '@/app/base/recordsOf'
 import type { LoadedRecord } from '@/app/base/useRecord'
 import { push } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
@@ -107,11 +108,13 @@ const GuessPage = observer(function GuessPage({ postId, issueId, guess, issue, o
   )
 })
 
-const Picks = ({ guess: { playTypeName, playTypeSubName, predictIsHit = [] } }: { guess: GuessDetail }) => (
+type GuessedValue = NonNullable<GuessDetail['predictIsHit']>[number]
+
+const Picks = ({ guess: { playTypeName, playTypeSubName, predictIsHit } }: { guess: GuessDetail }) => (
   <View style={styles.picks}>
     <Text style={styles.type}>{`${playTypeName}-${playTypeSubName}`}</Text>
     <View style={styles.balls}>
-      {predictIsHit.map(({ value }) => (
+      {recordsOf<GuessedValue>(predictIsHit, 'value').map(({ value }) => (
         <View key={value} style={styles.ball}>
           <BallGreen width={BALL} />
           <Text style={styles.value}>{value}</Text>

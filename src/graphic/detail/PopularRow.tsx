@@ -15,5 +15,5 @@ export function PopularRow({ issueId, issue, newspaperName, openedId }: PopularR
     if (status === 'failed') DVToast.toast(errorText || '请求失败')
   }, [status, errorText])
   const about = { issueId, issue, newspaperName, openedId }
-  return <HotGraphicSolutionGroupCell {...about} popularGraphic={record ?? NONE} />
+  return <HotGraphicSolutionGroupCell {...about} popularGraphic={record ?? (status === 'loading' ? null : NONE)} />
 }

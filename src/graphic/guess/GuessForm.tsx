@@ -36,7 +36,7 @@ export function GuessForm({ types, ...publication }: GuessFormProps) {
             <Selector label="位置:" value={positions[position]!} onPress={() => setSheet('position')} />
           </View>
         )}
-        {type.optionList && (
+        {Array.isArray(type.optionList) && (
           <OptionGrid
             options={type.optionList}
             isPicked={(option) => picks.includes(String(option))}

@@ -57,7 +57,7 @@ export const HumorContent = observer(function HumorContent({ humor }: { humor: H
       <PageTitleBar title="幽默猜测">
         {issueNumber !== '' && <Text style={styles.issue}>{`第${formatLastThree(issueNumber)}期`}</Text>}
       </PageTitleBar>
-      <CommentedList rows={rows} comments={comments} onWrite={write} onRefresh={humor.refresh} />
+      <CommentedList rows={rows} comments={humor.postStatus === 'ready' ? comments : null} onWrite={write} onRefresh={humor.refresh} />
       {composer && <CommentComposer postType="tk" {...composer} />}
       <ActionBar
         actions={[

@@ -32,7 +32,17 @@ export const DrawRow = observer(function DrawRow({ humor }: RowProps) {
 })
 
 export const DetailRow = observer(function DetailRow({ humor }: RowProps) {
-  return <HumorVoteDetailCell formList={humorForums} chosenId={humor.forumId} detail={humor.post} tabClick={humor.guessTabClick} />
+  const { forumId, post, postStatus, guessTabClick, refresh } = humor
+  return (
+    <HumorVoteDetailCell
+      formList={humorForums}
+      chosenId={forumId}
+      detail={post}
+      status={postStatus}
+      tabClick={guessTabClick}
+      onRetry={refresh}
+    />
+  )
 })
 
 export const VoteRow = observer(function VoteRow({ humor }: RowProps) {
@@ -45,10 +55,11 @@ export const VoteRow = observer(function VoteRow({ humor }: RowProps) {
 /** The strip asks once, for the lottery that it opened with. */
 export const PapersRow = observer(function PapersRow({ humor }: RowProps) {
   const code = humor.post?.gameTypeName
+  if (!code) return null
   return (
     <>
       <DetailHeading text="推荐图纸" />
-      {code ? <RecommendedPapersStrip key={code} dataLotteryType={code} /> : null}
+      <RecommendedPapersStrip key={code} dataLotteryType={code} />
     </>
   )
 })

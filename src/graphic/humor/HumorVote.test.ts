@@ -46,20 +46,29 @@ test('stays with the lottery that it opened with, whatever is chosen meanwhile',
   expect(humor.post?.postId).toBe('2025195')
 })
 
-test('an issue without a joke, or whose joke does not come, shows none', async () => {
+test.each([
+  ['has none', ok({ list: [] }), 'ready'],
+  ['did not come', 'down', 'failed'],
+])('an issue whose joke %s shows no other, and tells why', async (_reason, answer, status) => {
   void humor.load()
   await settle()
-  for (const answer of [ok({ list: [] }), 'down']) {
-    humor.turnTo({ year: 2025, issue: '2025196' })
-    await settle()
-    expect(humor.post).not.toBeNull()
-    const { '/bbsForumPost/list': joke } = answers
-    answers['/bbsForumPost/list'] = () => answer
-    humor.turnTo({ year: 2025, issue: '2025195' })
-    await settle()
-    expect(humor.post).toBeNull()
-    answers['/bbsForumPost/list'] = joke!
-  }
+  expect([humor.post?.postId, humor.postStatus]).toEqual(['2025196', 'ready'])
+  answers['/bbsForumPost/list'] = () => answer
+  humor.turnTo({ year: 2025, issue: '2025195' })
+  await settle()
+  expect([humor.post, humor.postStatus]).toEqual([null, status])
+})
+
+test('a joke stays while it is asked for anew, and goes when another one takes a while', async () => {
+  void humor.load()
+  await settle()
+  answers['/bbsForumPost/list'] = () => new Promise<FakeAnswer>(() => {})
+  humor.refresh()
+  await jest.advanceTimersByTimeAsync(300)
+  expect(humor.post?.postId).toBe('2025196')
+  humor.turnTo({ year: 2025, issue: '2025195' })
+  await jest.advanceTimersByTimeAsync(300)
+  expect([humor.post, humor.postStatus]).toEqual([null, 'loading'])
 })
 
 test('a refusal without words can be tried again', async () => {

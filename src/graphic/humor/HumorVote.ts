@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { clearWhenLate } from '@/app/base/clearWhenLate'
 import { issueYearsOf } from '@/app/base/issueYears'
 import { latest } from '@/app/base/latest'
 import type { Count, ForumPost, IssueListYear } from '@/app/base/records'
@@ -28,8 +29,9 @@ export class HumorVote {
   year: Count = ''
   issueNumber = ''
   forumId = humorForums[0]!.key
-  /** Null when the issue has none. */
+  /** Null when the issue has none, and while `postStatus` is not "ready". */
   post: ForumPost | null = null
+  postStatus: HumorVote['status'] = 'loading'
   readonly draw = new IssueDraw()
   readonly vote = new IssueVote()
 
@@ -37,6 +39,8 @@ export class HumorVote {
   private gameCode = ''
   private readonly loads = latest()
   private readonly posts = latest()
+  /** Forum and issue of the joke that shows. */
+  private shownPlace = ''
 
   constructor() {
     makeAutoObservable(this, {}, { deep: false, autoBind: true })
@@ -94,24 +98,30 @@ export class HumorVote {
     if (this.post?.postId === postId) this.post = { ...this.post, ...change(this.post) }
   }
 
-  /** The former joke shows until the new one has come. */
+  /** A joke that is asked for anew stays meanwhile, also when it does not come. */
   private async loadPost(): Promise<void> {
     const isCurrent = this.posts.next()
     const { forumId, year: postYear, issueNumber: postIssue, gameCode: gameType } = this
     if (!postIssue) return
+    const place = [forumId, postYear, postIssue].join()
+    const clear = () => {
+      if (isCurrent() && place !== this.shownPlace) this.showPost(null, 'loading')
+    }
     try {
       const query = { page: 1, size: 1, forumId, gameType, postIssue, postYear }
-      const [post] = await askRows<ForumPost>('bbsForumPostList', query)
-      if (isCurrent()) this.showPost(post?.postId ? post : null)
+      const [post] = await clearWhenLate(askRows<ForumPost>('bbsForumPostList', query), clear)
+      if (isCurrent()) this.showPost(post?.postId ? post : null, 'ready', place)
     } catch (failure) {
       if (!isCurrent()) return
-      this.showPost(null)
-      if (failure instanceof Refusal) DVToast.toast(failure.message)
+      if (failure instanceof Refusal) this.showPost(null, 'ready')
+      else if (place !== this.shownPlace) return this.showPost(null, 'failed')
+      DVToast.toast(messageOf(failure) || '请求失败')
     }
   }
 
   private start(gameCode: string): void {
-    Object.assign(this, { status: 'loading', gameCode, issueList: [], year: '', issueNumber: '', forumId: humorForums[0]!.key, post: null })
+    Object.assign(this, { status: 'loading', gameCode, issueList: [], year: '', issueNumber: '', forumId: humorForums[0]!.key })
+    this.showPost(null, 'loading')
   }
 
   private open(found: IssueListYear[] | string): void {
@@ -124,10 +134,13 @@ export class HumorVote {
     this.issueList = found
     const [newest] = found
     if (newest) this.turnTo({ year: newest.year, issue: String(newest.issues[0]!.issue) })
+    else this.showPost(null, 'ready')
   }
 
-  private showPost(post: ForumPost | null): void {
+  private showPost(post: ForumPost | null, status: HumorVote['status'], place = ''): void {
     this.post = post
+    this.postStatus = status
+    this.shownPlace = place
   }
 }
 

@@ -22,7 +22,7 @@ export function PublishFrame({ title, isSending = false, onPublish, hasHeader = 
         <TouchableOpacity
           accessibilityRole="button"
           accessibilityLabel="发布"
-          accessibilityState={{ disabled: isSending }}
+          aria-disabled={isSending}
           disabled={isSending}
           onPress={onPublish}
           style={[styles.publish, isSending && styles.sending]}

@@ -74,6 +74,21 @@ test('what belongs to an issue left behind is dropped, however late it comes', a
   expect([detail.issue.issueId, detail.vote.tally]).toEqual(['id-2025193', { 1: { vote: '2025193' } }])
 })
 
+test('an issue that takes a while leaves nothing of the former under its title', async () => {
+  void detail.load()
+  await settle(1000)
+  let arrive = (_answer: FakeAnswer) => {}
+  answers['/getDetailByIndex'] = () => new Promise<FakeAnswer>((resolve) => (arrive = resolve))
+  void detail.turnTo({ year: 2025, issue: '2025180' })
+  await settle(100)
+  expect(detail.issue.issueId).toBe('id-2025194')
+  await settle(200)
+  expect([detail.issue.issueId, detail.issue.imgPath, detail.isLate]).toEqual([undefined, undefined, true])
+  arrive(ok(page('2025180')))
+  await settle()
+  expect([detail.issue.issueId, detail.isLate]).toEqual(['id-2025180', false])
+})
+
 test('an issue without the newspaper leaves no other picture under its title', async () => {
   void detail.load()
   await settle(1000)

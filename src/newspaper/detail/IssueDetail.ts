@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { clearWhenLate } from '@/app/base/clearWhenLate'
 import { latest } from '@/app/base/latest'
 import type { Count } from '@/app/base/records'
 import { userStore } from '@/app/UserStore'
@@ -26,13 +27,16 @@ export class IssueDetail {
   issue: NewspaperIssue = {}
   /** Why the chosen issue did not come. */
   pageFailure: string | null = null
+  /** The chosen issue takes a while. */
+  isLate = false
   /** The issues to leaf through; empty until known. */
   issueList: IssueListYear[] = []
   hasNoIssueList = false
   /** The chosen issue; what belongs to it follows as it arrives. */
   year: Count = ''
   issueNumber = ''
-  solution: GraphicSolutionRecord = {}
+  /** Empty when the issue has none, null until that is known. */
+  solution: GraphicSolutionRecord | null = null
   readonly draw = new IssueDraw()
   readonly vote = new IssueVote()
 
@@ -40,6 +44,7 @@ export class IssueDetail {
   private readonly pages = new IssuePages()
   private readonly loads = latest()
   private readonly choices = latest()
+  private solvedIssueId = ''
 
   constructor(targetId: string) {
     this.targetId = targetId
@@ -86,13 +91,17 @@ export class IssueDetail {
     this.loadDraw()
     this.loadVotes()
     const page = this.pageOf(year, issue)
+    const showNone = (failure: string | null) => {
+      const unknown = { issueId: undefined, imgPath: undefined, likeStatus: undefined, favoriteStatus: undefined }
+      this.showIssue({ ...this.issue, ...page, ...unknown }, failure, failure === null)
+    }
     try {
-      const found = await this.pages.read(page)
+      const found = await clearWhenLate(this.pages.read(page), () => isCurrent() && showNone(null))
       if (!isCurrent()) return
       this.showIssue(found.issueId ? found : { newspaperName: this.issue.newspaperName, ...page })
     } catch (failure) {
       if (!isCurrent()) return
-      this.showIssue({ ...this.issue, ...page, issueId: undefined, imgPath: undefined }, messageOf(failure) || FAILED)
+      showNone(messageOf(failure) || FAILED)
     }
     void this.loadSolution()
     this.prepareNeighbours()
@@ -102,12 +111,16 @@ export class IssueDetail {
   async loadSolution(): Promise<void> {
     const { issueId } = this.issue
     if (!issueId) return this.setSolution({})
+    const clear = () => {
+      if (issueId === this.issue.issueId && issueId !== this.solvedIssueId) this.setSolution(null)
+    }
     try {
-      const solution = await ask<GraphicSolutionRecord | undefined>('requestPopularGraphic', { issueId })
-      if (issueId === this.issue.issueId) this.setSolution(solution ?? {})
+      const solution = await clearWhenLate(ask<GraphicSolutionRecord | undefined>('requestPopularGraphic', { issueId }), clear)
+      if (issueId === this.issue.issueId) this.setSolution(solution ?? {}, issueId)
     } catch (failure) {
       if (issueId !== this.issue.issueId) return
       if (failure instanceof Refusal) this.setSolution({})
+      else clear()
       DVToast.toast(messageOf(failure) || FAILED)
     }
   }
@@ -187,13 +200,15 @@ export class IssueDetail {
     this.errorText = errorText
   }
 
-  private showIssue(issue: NewspaperIssue, failure: string | null = null): void {
+  private showIssue(issue: NewspaperIssue, failure: string | null = null, isLate = false): void {
     this.issue = issue
     this.pageFailure = failure
+    this.isLate = isLate
   }
 
-  private setSolution(solution: GraphicSolutionRecord): void {
+  private setSolution(solution: GraphicSolutionRecord | null, issueId = ''): void {
     this.solution = solution
+    this.solvedIssueId = issueId
   }
 }
 

@@ -41,11 +41,12 @@ export const DrawRow = observer(function DrawRow({ detail }: RowProps) {
 })
 
 export const PictureRow = observer(function PictureRow({ detail, picture }: RowProps & { picture: Ref<DetailPictureHandle> }) {
-  const { issue, pageFailure, refresh } = detail
+  const { issue, pageFailure, isLate, refresh } = detail
   return (
     <DetailPicture
       ref={picture}
       path={issue.imgPath}
+      isLate={isLate}
       counts={{ likes: issue.totalLikeCount, comments: issue.replyCount, favourites: issue.favoriteCount, reads: issue.readCount }}
       isHot={issue.isHot === 'y'}
       gameType={issue.gameType}
@@ -64,13 +65,13 @@ export const VoteRow = observer(function VoteRow({ detail }: RowProps) {
   return <AnimalVote data={vote.tally} voteClick={vote.openDialog} voteRecordClick={openRecords} />
 })
 
-export const SolutionRow = observer(function SolutionRow({ detail: { issue, solution } }: RowProps) {
+export const SolutionRow = observer(function SolutionRow({ detail: { issue, solution, isLate } }: RowProps) {
   return (
     <HotGraphicSolutionGroupCell
       issueId={issue.issueId}
       issue={issue.issue}
       newspaperName={issue.newspaperName}
-      popularGraphic={solution}
+      popularGraphic={isLate ? null : solution}
     />
   )
 })

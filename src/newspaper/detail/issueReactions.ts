@@ -8,15 +8,15 @@ import type { IssueDetail } from './IssueDetail'
 type OpenIssue = NewspaperIssue & { issueId: string; newspaperCode: string }
 
 /** Tells the reader when there is nothing to react to. */
-export function hasPicture(issue: NewspaperIssue): issue is OpenIssue {
-  const isThere = Boolean(issue.newspaperCode && issue.issueId)
-  if (!isThere) DVToast.toast('当前暂无数据')
-  return isThere
+export function openIssueOf({ issue, isLate }: IssueDetail): OpenIssue | null {
+  if (issue.newspaperCode && issue.issueId) return issue as OpenIssue
+  DVToast.toast(isLate ? '加载中...' : '当前暂无数据')
+  return null
 }
 
 export async function subscribe(detail: IssueDetail): Promise<void> {
-  const { issue } = detail
-  if (!hasPicture(issue)) return
+  const issue = openIssueOf(detail)
+  if (!issue) return
   const now = await toggleLike('series', issue.seriesCode ?? '', issue.gameType ?? '', { flag: issue.seriesLikeStatus })
   if (!now) return
   showCentredToast(now.flag === 'y' ? '订阅成功' : '取消订阅成功')
@@ -25,8 +25,8 @@ export async function subscribe(detail: IssueDetail): Promise<void> {
 }
 
 export async function like(detail: IssueDetail): Promise<void> {
-  const { issue } = detail
-  if (!hasPicture(issue)) return
+  const issue = openIssueOf(detail)
+  if (!issue) return
   const { issueId: targetId, likeStatus, totalLikeCount } = issue
   const now = await toggleLike('issue', targetId, issue.newspaperCode, { flag: likeStatus, count: totalLikeCount })
   if (!now) return
@@ -41,8 +41,8 @@ export async function like(detail: IssueDetail): Promise<void> {
 }
 
 export async function favourite(detail: IssueDetail): Promise<void> {
-  const { issue } = detail
-  if (!hasPicture(issue)) return
+  const issue = openIssueOf(detail)
+  if (!issue) return
   const { issueId, newspaperCode, favoriteStatus, favoriteCount } = issue
   const now = await toggleFavourite('issue', issueId, newspaperCode, { flag: favoriteStatus, count: favoriteCount })
   if (!now) return

@@ -13,15 +13,27 @@ import { AnimalVoteCell } from './AnimalVoteCell'
 import { useVotingRecords } from './useVotingRecords'
 
 export default observer(function VotingRecordsScreen({ route }: ScreenProps<NewspaperRoutes, 'VotingRecords'>) {
-  const { records, tally, choose } = useVotingRecords(route.params)
+  const { records, tally, choose, retry } = useVotingRecords(route.params)
   const { top } = DVUseInsets()
   const sheet = useRef<IssueFilterSheetHandle>(null)
 
-  if (!records) return <ActivityIndicator size="large" color={findColor('home_string_1')} style={styles.loading} />
+  if (!records) {
+    return (
+      <View style={[styles.screen, { paddingTop: top }]}>
+        <PageTitleBar title="投票记录" />
+        <ActivityIndicator size="large" color={findColor('home_string_1')} style={styles.loading} />
+      </View>
+    )
+  }
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <PageTitleBar title="投票记录">{records.issue !== '' && <Text style={styles.issue}>第{records.issue}期</Text>}</PageTitleBar>
       <IssueTabBar {...records} chooseItem={choose} onOpenMore={() => sheet.current?.show()} />
+      {records.issueList.length === 0 && (
+        <Text accessibilityRole="button" onPress={() => void retry()} style={styles.missing}>
+          期数加载失败，点击重试
+        </Text>
+      )}
       <AnimalVoteCell data={tally} onBackPress={goBack} />
       <IssueFilterSheet
         ref={sheet}
@@ -36,7 +48,8 @@ export default observer(function VotingRecordsScreen({ route }: ScreenProps<News
 })
 
 const styles = StyleSheet.create({
-  loading: { flex: 1, backgroundColor: '#F2F2F2' },
+  loading: { flex: 1 },
+  missing: { paddingTop: unit(40), color: findColor('home_string_1'), fontSize: unit(26), textAlign: 'center' },
   // In a browser the stack lets a screen grow with its content; this one keeps to the window.
   screen: { ...StyleSheet.absoluteFill, backgroundColor: findColor('home_bg') },
   issue: { color: '#34C759', fontSize: unit(28) },
