@@ -93,6 +93,17 @@ test('a feed that did not come says so and can be asked for again', async () => 
   assert.deepEqual(visit.errors, [])
 })
 
+test('the news run through their strip', async () => {
+  const visit = await openForum()
+  const news = forum(visit)
+    .getByText(/发帖赢积分/)
+    .first()
+  const place = () => news.evaluate((text) => text.getBoundingClientRect().left)
+  const before = await place()
+  await visit.page.waitForTimeout(500)
+  assert.notEqual(await place(), before)
+})
+
 test('a partner forum opens outside the app', async () => {
   const visit = await openForum()
   const [outside] = await Promise.all([
@@ -134,6 +145,16 @@ test('rankings tell who is ahead and where oneself stands', async () => {
 
   await period('积分榜')
   await ranking.getByText(/^排名:\d/).waitFor()
+  // Somebody stands in both; the list must not follow him down.
+  await period('粉丝榜')
+  await ranking
+    .getByText(/^粉丝:/)
+    .first()
+    .waitFor()
+  await visit.page.waitForTimeout(300)
+  await ranking.getByText('我', { exact: true }).click({ trial: true })
+  assert.ok((await ranking.getByText('我', { exact: true }).boundingBox())!.y > 300)
+  await period('积分榜')
   assert.equal(await ranking.getByRole('tab', { selected: true, name: '总榜' }).count(), 1)
 
   const mend = visit.fault({ kind: 'error', path: 'user/ranking' })
@@ -145,6 +166,25 @@ test('rankings tell who is ahead and where oneself stands', async () => {
   await retry.click()
   await ranking
     .getByText(/^人气:[1-9]/)
+    .first()
+    .waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a like in a post shows in the feed', async () => {
+  const visit = await openForum({ isLoggedIn: true })
+  await choose(visit, '参赛贴')
+  // Larger counts are shown in thousands.
+  const liked = forum(visit)
+    .getByLabel(/^喜欢 \d{1,3}$/)
+    .first()
+  const likes = Number((await liked.getAttribute('aria-label'))!.slice(3))
+  await liked.click()
+  const post = visit.screen('BBSUserPublicDetail')
+  await Promise.all([visit.page.waitForResponse(/like\/toggle/), post.getByRole('button', { name: '喜欢', exact: true }).last().click()])
+  await visit.page.goBack()
+  await forum(visit)
+    .getByLabel(`喜欢 ${likes + 1}`, { exact: true })
     .first()
     .waitFor()
   assert.deepEqual(visit.errors, [])

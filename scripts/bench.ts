@@ -7,6 +7,7 @@ import { globSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { measureBoard, measureChartMemory, measureFirstChart } from './bench/boards.ts'
 import { measureColourEditor } from './bench/colourEditor.ts'
+import { measureFirstTopics, measureForumFlings, measurePlainFlings, measureRanking } from './bench/expertForum.ts'
 import { countSwitchRequests, measureExpertPage, measurePurchases } from './bench/market.ts'
 import { measureSolutionList, measureSolutionMemory, measureSolutionPicture } from './bench/solutions.ts'
 import { measureComments, measureOpenedPost } from './bench/posts.ts'
@@ -147,6 +148,13 @@ const purchases = await measurePurchases(world)
 print('500 purchases flung: frames over 50 ms a second', purchases.longFrames, '0.5')
 print('500 purchases flung: blank at readable speeds, %', purchases.blank * 100, '5')
 print('requests after a switch of the lottery in the market', await countSwitchRequests(world), '3')
+const [topics, lines] = [await measureForumFlings(world), await measurePlainFlings(plainWorld)]
+print('500 topics flung: frames over 50 ms in a second', topics.longFrames, 'under 0.5', lines.longFrames)
+print('500 topics flung: blank while readable, %', topics.blank * 100, 'under 5', lines.blank * 100)
+print('first topics after their data, ms', await measureFirstTopics(world), 'at most 300')
+const { ranking, login: loginScreen } = await measureRanking(world)
+print('tap to the rows of a ranking of 1,000, ms', ranking, 'at most 500', loginScreen)
+
 const home = await openHome(world)
 const still = await plainWorld.visit()
 const idle = await measureIdleMinute(still.page)

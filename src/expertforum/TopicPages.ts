@@ -57,7 +57,10 @@ export class TopicPages {
     if (!data) throw new Refusal('数据异常')
     const found = recordsOf<ForumTopic>(data.list)
     if (!isCurrent()) return { rows: [] }
-    if (page === 1) this.ids.clear()
+    if (page === 1) {
+      this.ids.clear()
+      this.scrollId = ''
+    }
     this.scrollId = data.scrollId || this.scrollId
     const rows = found.filter(({ id }) => !this.ids.has(String(id)) && this.ids.add(String(id)))
     return { rows: rows.map((topic) => bothCommentCounts(withTime(topic))), delivered: found.length }

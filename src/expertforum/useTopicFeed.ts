@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
 import { useCallback, useEffect, useMemo, useRef } from 'react'
-import { addEventListener } from '@/app/base/events'
+import { addEventListener, emitEvent, EVENT_TYPES } from '@/app/base/events'
 import type { Count, Flag } from '@/app/base/records'
 import { recordsOf } from '@/app/base/recordsOf'
 import { usePagedList, type PagedList } from '@/app/base/usePagedList'
@@ -106,14 +106,11 @@ export function useTopicFeed(gameType: Count | null, { topChose, bottomChose }: 
     [fillFollows, setItems],
   )
 
-  const toggleAuthor = useCallback(
-    async ({ postUserId = '', isFollow }: ForumTopic) => {
-      const flag = await toggleFollow(postUserId, isFollow)
-      if (flag) setFollow(postUserId, flag)
-      return flag
-    },
-    [setFollow],
-  )
+  const toggleAuthor = useCallback(async ({ postUserId = '', isFollow }: ForumTopic) => {
+    const flag = await toggleFollow(postUserId, isFollow)
+    if (flag) emitEvent(EVENT_TYPES.DETAIL_NOTE_STATUS_CHANGES, { postUserId: String(postUserId), isFollow: flag })
+    return flag
+  }, [])
 
   return { ...list, toggleAuthor }
 }

@@ -9,11 +9,18 @@ import { useOwnPlace } from './useRanking'
 
 /** Where the user stands. */
 export const OwnRankRow = observer(function OwnRankRow({ selection }: { selection: RankSelection }) {
-  const own = useOwnPlace(selection)
+  const { record: own, status, refresh } = useOwnPlace(selection)
   const place = Math.max(0, own?.position ?? 0)
+  const hasFailed = status === 'failed'
   return (
-    <RankCard person={userStore.userInfo} place={place} name="我" label={labelOf(own?.value ?? 0, selection)}>
-      <Text style={styles.place}>{place ? `排名:${place}` : '暂无排名'}</Text>
+    <RankCard person={userStore.userInfo} place={place} name="我" label={hasFailed ? '' : labelOf(own?.value ?? 0, selection)}>
+      {hasFailed ? (
+        <Text accessibilityRole="button" onPress={refresh} style={styles.place}>
+          重新加载
+        </Text>
+      ) : (
+        <Text style={styles.place}>{place ? `排名:${place}` : '暂无排名'}</Text>
+      )}
     </RankCard>
   )
 })

@@ -13,7 +13,7 @@ import { PagedListView } from '@/components/widget/PagedListView'
 import { TextTabs } from '@/components/widget/TextTabs'
 import type { ExpertForumRoutes } from '@/expertforum/routes'
 import { OwnRankRow } from './OwnRankRow'
-import { type RankingEntry, selectionNamed } from './rankings'
+import { type RankingEntry, rankingPath, selectionNamed } from './rankings'
 import { RankPodium } from './RankPodium'
 import { RankRow } from './RankRow'
 import { useRanking, useShownFollows } from './useRanking'
@@ -62,6 +62,8 @@ export default observer(function RankingScreen({ route: { params } }: ScreenProp
         style={styles.periods}
       />
       <PagedListView
+        // Another ranking begins at its top; a list that stays would follow whoever stands in both.
+        key={rankingPath(selection)}
         list={rows}
         keyExtractor={entryKey}
         renderItem={renderRow}
