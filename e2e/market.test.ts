@@ -199,7 +199,7 @@ test('whatever goes wrong, a purchase is booked once at most and the user learns
   await button(detail, '返回').click()
 
   await visit.page.waitForTimeout(1000)
-  const dear = button(market, /查看\s*[3-9]\d积分/)
+  const dear = button(market, /查看\s*[5-9]\d积分/)
   await market.getByText('精选心水').hover()
   while ((await dear.count()) === 0) {
     await visit.page.mouse.wheel(0, 300)

@@ -76,8 +76,10 @@ test('a purchase moves its price from buyer to seller, once', () => {
   expect(scoreOf(BUYER)).toBe(other!.point * 3 - 1)
 })
 
-test('a guarantee costs more and pays back a miss after the draw', () => {
+test("a guarantee costs more and pays back a miss after the draw, at nobody else's gain", () => {
   setScore(100_000)
+  const allPoints = () => environment.db.get<{ sum: number }>('SELECT SUM(score) AS sum FROM users')!.sum
+  const before = allPoints()
   const bought = offers().slice(0, 20)
   for (const { predictionId } of bought) ask('/predict/buy', { predictionId, guaranteed: 'y' })
   const paid = bought.reduce((sum, { point }) => sum + point * 3, 0)
@@ -90,6 +92,8 @@ test('a guarantee costs more and pays back a miss after the draw', () => {
   expect(missed.length).toBeGreaterThan(0)
   expect(missed.length).toBeLessThan(bought.length)
   expect(scoreOf(BUYER)).toBe(100_000 - paid + missed.reduce((sum, { point }) => sum + point * 3, 0))
+  const kept = bought.filter((offer) => !missed.includes(offer)).reduce((sum, { point }) => sum + point * 2, 0)
+  expect(allPoints()).toBe(before - kept)
   const states = ask('/predict/buyList', { ...a6, size: 20 }).list.filter(({ payStatus }: { payStatus: string }) => payStatus === '2')
   expect(states).toHaveLength(missed.length)
 })

@@ -10,19 +10,25 @@ import type { Environment } from './router.ts'
 /** Draws that count for an expert's record. */
 export const HISTORY = 100
 
-/** Decides what waited for a draw that is over, and pays back those who bought a miss with a guarantee. */
+/**
+ * Decides what waited for a draw that is over, and pays back those who bought a miss with a guarantee. The seller
+ * gives back his price, even if he owes it then: two accounts could make points of nothing otherwise.
+ */
 function settle({ db }: Environment, lottery: Lottery, next: Draw): void {
   const waiting = db.all<Prediction>(
     `SELECT * FROM predictions WHERE game_type = ? AND opens_at < ? AND is_hit = 'i'`,
     lottery.type,
     next.opensAt,
   )
-  for (const { prediction_id: id, sub_type, picks, opens_at } of waiting) {
+  for (const { prediction_id: id, user_id: seller, point: price, sub_type, picks, opens_at } of waiting) {
     const { isHit } = settlePick({ playTypeCode: sub_type, values: JSON.parse(picks) as string[] }, lastBegun(lottery, opens_at))
     db.run('UPDATE predictions SET is_hit = ? WHERE prediction_id = ?', isHit ? 'y' : 'n', id)
     if (isHit) continue
     const covered = `prediction_id = ? AND guaranteed = 'y' AND is_paid_back = 'n'`
-    for (const { user_id, point } of db.all<Purchase>(`SELECT * FROM purchases WHERE ${covered}`, id)) payIn(db, user_id, point)
+    for (const { user_id, point } of db.all<Purchase>(`SELECT * FROM purchases WHERE ${covered}`, id)) {
+      payIn(db, user_id, point)
+      payIn(db, seller, -price)
+    }
     db.run(`UPDATE purchases SET is_paid_back = 'y' WHERE ${covered}`, id)
   }
 }

@@ -25,9 +25,11 @@ function publish({ db, clock }: Environment, lottery: Lottery, draw: Draw, [busi
   const end = Math.min(clock.now(), draw.opensAt - 30 * MINUTE)
   const start = Math.min(end, lastBegun(lottery, draw.opensAt - 1).opensAt + 5 * MINUTE)
   let id = firstId(lottery.type, draw.opensAt)
-  for (const expert of [...throws.sample(others, throws.whole(28, 36)), busiest]) {
+  // No expert says the same twice, and none begins like another.
+  const titles = throws.sample(marketTitles, marketTitles.length)
+  for (const [place, expert] of [...throws.sample(others, throws.whole(28, 36)), busiest].entries()) {
     if (!expert) continue
-    for (const { type, question } of questions(throws, expert === busiest)) {
+    for (const [turn, { type, question }] of questions(throws, expert === busiest).entries()) {
       const values = throws.sample(type.optionList, question.maxCount)
       const result = isOver && (settlePick({ playTypeCode: question.playTypeCode, values }, draw).isHit ? 'y' : 'n')
       db.run(
@@ -39,7 +41,7 @@ function publish({ db, clock }: Environment, lottery: Lottery, draw: Draw, [busi
         draw.opensAt,
         type.playTypeCode,
         question.playTypeCode,
-        throws.pick(marketTitles),
+        titles[(place + 13 * turn) % titles.length]!,
         throws.pick([0, 10, 18, 20, 28, 30, 50, 88]),
         JSON.stringify(values),
         throws.whole(start, end),

@@ -19,8 +19,8 @@ export function findPrediction(call: Call, id: string): Prediction {
 }
 
 /**
- * The price stands in the table. What a guarantee costs beyond it stays with the house, which pays back
- * the misses. Needs a transaction.
+ * The price stands in the table, and the seller has it at once. What a guarantee costs beyond it is the house's,
+ * until a miss is paid back. Needs a transaction.
  */
 function book({ db, clock }: Environment, id: number, buyerId: string, guaranteed: 'y' | 'n'): void {
   const { point: price, user_id, opens_at, game_type } = db.get<Prediction>('SELECT * FROM predictions WHERE prediction_id = ?', id)!

@@ -29,11 +29,17 @@ export const PredictionCard = ({ heading, title, views, onViewsPress, sale, onPr
         <Text numberOfLines={1} style={styles.title}>
           {title}
         </Text>
-        <Pressable accessibilityRole={onViewsPress && 'link'} disabled={!onViewsPress} hitSlop={10} onPress={onViewsPress}>
-          <Text numberOfLines={1} style={[styles.views, onViewsPress && styles.link]}>
+        {onViewsPress ? (
+          <Pressable accessibilityRole="link" hitSlop={10} onPress={onViewsPress}>
+            <Text numberOfLines={1} style={[styles.views, styles.link]}>
+              {views}
+            </Text>
+          </Pressable>
+        ) : (
+          <Text numberOfLines={1} style={styles.views}>
             {views}
           </Text>
-        </Pressable>
+        )}
       </View>
       <ReadButton sale={sale} onPress={onPress} />
     </View>

@@ -2,6 +2,8 @@ import { act, renderHook } from '@testing-library/react-native'
 import { navigate } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import type { DrawResult } from '@/lottery/types'
 import { request } from '@/net/client'
 import { now } from '@/platform/clock'
 import { usePurchase, type Offer } from './usePurchase'
@@ -55,15 +57,15 @@ test('a guest logs in first', async () => {
   expect([opened(), flow.current.offer]).toEqual([['PasswordLogin'], null])
 })
 
-const answers: [string, () => Promise<unknown>, { toast?: string; isBought?: boolean; isUnsure?: boolean }][] = [
+const answers: [string, () => Promise<unknown>, { toast?: string; isBought?: boolean }][] = [
   ['a success', async () => ({ success: true }), { isBought: true }],
   ['one bought before', async () => ({ success: false, errCode: 'E500062', errMessage: '已购买' }), { isBought: true }],
   ['a refusal', async () => ({ success: false, errMessage: '积分余额不足' }), { toast: '积分余额不足' }],
   ['a refusal without words', async () => ({ success: false }), { toast: '购买失败' }],
-  ['no answer', () => Promise.reject(new Error('down')), { toast: '没有收到购买结果，请查看是否已购买', isUnsure: true }],
+  ['no answer', () => Promise.reject(new Error('down')), { toast: '没有收到购买结果，请查看是否已购买' }],
 ]
 
-test.each(answers)('two presses book once: %s', async (_, answer, { toast, isBought = false, isUnsure = false }) => {
+test.each(answers)('two presses book once: %s', async (_, answer, { toast, isBought = false }) => {
   const { flow, host } = await open()
   jest.mocked(request).mockImplementation(answer as never)
   const { confirm } = flow.current
@@ -72,7 +74,7 @@ test.each(answers)('two presses book once: %s', async (_, answer, { toast, isBou
     void confirm('y')
   })
   expect(purchases()).toEqual([['buyPurchasesRequest', { predictionId: '7', guaranteed: 'y' }]])
-  expect([host.onBought.mock.calls, host.onUnsure.mock.calls.length]).toEqual([isBought ? [['7']] : [], Number(isUnsure)])
+  expect([host.onBought.mock.calls, host.onUnsure.mock.calls.length]).toEqual([isBought ? [['7']] : [], Number(!isBought)])
   expect(jest.mocked(DVToast.toast).mock.calls).toEqual(toast ? [[toast]] : [])
   expect([opened(), flow.current.offer]).toEqual([isBought ? detail : undefined, null])
 })
@@ -83,4 +85,15 @@ test('a late success leaves the screen alone to which the user has gone', async 
   mockIsInFront = false
   await act(async () => void flow.current.confirm('n'))
   expect([host.onBought.mock.calls.length, opened()]).toEqual([1, undefined])
+})
+
+test('rows are loaded anew once all numbers of their draw are out', async () => {
+  const show = (issue: string, last: string) =>
+    act(async () => lotteryStore.setChoseLotteryData({ issue, openCode: [{ value: '07' }, { value: last }] } as DrawResult))
+  await show('195', '21')
+  const { host } = await open()
+  await show('196', '--')
+  expect(host.onUnsure).not.toHaveBeenCalled()
+  await show('196', '33')
+  expect(host.onUnsure).toHaveBeenCalledTimes(1)
 })

@@ -21,7 +21,7 @@ export function CampaignHeader({ campaign, campaignId }: { campaign: Campaign | 
     <LinearGradient colors={GROUND} style={styles.header}>
       <Text style={[styles.state, { color: state?.color }]}>{state?.word}</Text>
       <Text style={styles.title}>{predictionTypeName}竞选</Text>
-      <Text style={styles.subtitle}>{`${gameTypeLongName} (${startIssue}期 - ${endIssue}期)`}</Text>
+      <Text style={styles.subtitle}>{campaign ? `${gameTypeLongName} (${startIssue}期 - ${endIssue}期)` : ' '}</Text>
       {state && <Text style={styles.criterion}>{state.criterion}</Text>}
       {isInProgress === 'e' && (
         <Pressable accessibilityRole="link" onPress={openHistory} style={styles.history}>

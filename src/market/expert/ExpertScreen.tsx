@@ -32,7 +32,9 @@ export default observer(function ExpertScreen({ route }: ScreenProps<MarketRoute
       <PinnedListView
         list={list}
         keyOf={({ predictionId }) => predictionId}
-        renderItem={(prediction) => <ExpertPredictionCell prediction={prediction} onOpen={expert.open} />}
+        renderItem={(prediction, position) => (
+          <ExpertPredictionCell prediction={prediction} hasRecord={position === 0} onOpen={expert.open} />
+        )}
         header={<SellerCard userId={targetUserId} known={expert.known} />}
         bar={
           <View style={styles.bar}>
@@ -43,7 +45,17 @@ export default observer(function ExpertScreen({ route }: ScreenProps<MarketRoute
               hasMark
               style={styles.tabs}
             />
-            {tab === 'past' && <PlayTypeTabBar predictList={expert.types} predictData={expert.playType} chooseItem={expert.setPlayType} />}
+            {/* Drawn ahead, so that the past shows at once when its tab is pressed. */}
+            {(tab === 'past' || expert.types.length > 0) && (
+              <View style={tab !== 'past' && styles.hidden}>
+                <PlayTypeTabBar
+                  key={expert.returns}
+                  predictList={expert.types}
+                  predictData={expert.playType}
+                  chooseItem={expert.setPlayType}
+                />
+              </View>
+            )}
           </View>
         }
       />
@@ -56,4 +68,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: findColor('home_bg') },
   bar: { marginBottom: unit(16), backgroundColor: '#fff' },
   tabs: { justifyContent: 'center', gap: unit(60) },
+  hidden: { display: 'none' },
 })

@@ -30,6 +30,7 @@ const predictionsOf = (entry: SenseEntry): ExpertPrediction[] =>
 export function useExpert(userId: string) {
   const [tab, setTab] = useState<'current' | 'past'>('current')
   const [playType, setPlayType] = useState(allTypes)
+  const [returns, setReturns] = useState(0)
   const gameType = lotteryStore.choseGameType?.gameType
   const subject = `${userId} ${gameType} ${userStore.userId}`
 
@@ -49,7 +50,11 @@ export function useExpert(userId: string) {
 
   const purchase = usePurchase({
     onBought: (id) => current.setItems((items) => items.map((item) => (item.predictionId === id ? { ...item, hasPay: 'y' } : item))),
-    onUnsure: current.refresh,
+    // After a draw its predictions are among those of the past.
+    onUnsure: () => {
+      current.refresh()
+      past.refresh()
+    },
     asksForFree: true,
   })
 
@@ -64,8 +69,21 @@ export function useExpert(userId: string) {
   const choose = (wanted: 'current' | 'past') => {
     setTab(wanted)
     setPlayType(allTypes)
+    if (playType !== allTypes) setReturns(returns + 1)
     if (types.status === 'failed') types.refresh()
     if (wanted === tab && playType === allTypes) lists[wanted].refresh()
   }
-  return { tab, choose, list: lists[tab], playType, setPlayType, types: types.items, known: current.items[0]?.record, purchase, open }
+  return {
+    tab,
+    choose,
+    list: lists[tab],
+    playType,
+    setPlayType,
+    /** Of the choice to all types. The strip that shows it begins anew each time. */
+    returns,
+    types: types.items,
+    known: current.items[0]?.record,
+    purchase,
+    open,
+  }
 }

@@ -5,6 +5,7 @@ import { userStore } from '@/app/UserStore'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { outcomeOf } from '@/market/outcomeOf'
 import type { PlatformSwitchInfo } from '@/market/types'
+import { useDrawEnd } from '@/market/useDrawEnd'
 import { useFeatured } from '@/market/useFeatured'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 
@@ -25,6 +26,7 @@ export function useMarket() {
   const info = useRecord(standing, () =>
     outcomeOf<PlatformSwitchInfo>((callback) => zozOzuvStore.platformSwitchInfoRequest(gameType, callback)),
   )
+  useDrawEnd(info.refresh)
   const { list, ...reading } = useFeatured(subject, gameType)
   const refresh = () => {
     info.refresh()
