@@ -12,7 +12,7 @@ async function openLiveTab(world = evening): Promise<{ visit: Visit; tab: Locato
   const visit = await world.visit('/', async ({ page }) => {
     await page.addInitScript(() => localStorage.setItem('annViewNoShowTime', '2025-07-16'))
   })
-  await visit.screen('MainTab').getByText('直播开奖').click()
+  await visit.screen('MainTab').getByRole('tab', { name: '直播开奖' }).click()
   return { visit, tab: visit.screen('LiveLottery') }
 }
 

@@ -66,10 +66,28 @@ test('one comment that nobody can draw leaves the others and the newspaper', asy
   assert.deepEqual(visit.errors, [])
 })
 
-test('services that accept and never answer keep nobody on the cover', async () => {
+test("the browser's way back closes the menu, and leaves the page open", async () => {
+  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const menu = visit.page.getByLabel('关闭菜单')
+  for (let time = 0; time < 2; time++) {
+    await visit.screen('MainTab').getByLabel('菜单', { exact: true }).click()
+    await menu.waitFor()
+    await visit.page.goBack()
+    await menu.waitFor({ state: 'detached' })
+  }
+  await visit.screen('MainTab').getByRole('tab', { name: '首页' }).click({ trial: true })
+})
+
+test('services that accept and never answer keep nobody on the cover, and bring what was missing once they answer', async () => {
   const visit = await world.visit()
   await visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor()
-  visit.fault({ kind: 'stall' })
+  const goOn = visit.fault({ kind: 'stall' })
   await visit.restart()
   await visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor({ timeout: 20_000 })
+  const retry = visit.screen('MainTab').getByRole('button', { name: '重新加载' })
+  await retry.waitFor()
+  goOn()
+  const forum = visit.page.waitForResponse(/userPublic\/detail/)
+  await retry.click()
+  await forum
 })

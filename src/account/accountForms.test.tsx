@@ -10,7 +10,7 @@ import PhoneVerification from './phoneVerification/PhoneVerification'
 import Register from './register/Register'
 import ResetPassword from './resetPassword/ResetPassword'
 import Signin from './signin/Signin'
-import { SigninForm } from './signin/SigninForm'
+import { createSigninForm } from './signin/SigninForm'
 
 jest.mock('@/net/client', () => ({ request: jest.fn() }))
 jest.mock('@/net/deviceIdentity', () => ({ fetchIpData: async () => 'ip-text' }))
@@ -211,7 +211,7 @@ describe('a code counts for the phone that it was sent to, and for no other', ()
 
   it('when the phone changes while the code is on its way', async () => {
     answers.mockResolvedValue(sent as never)
-    const form = new SigninForm()
+    const form = createSigninForm()
     form.phone.change(phone)
     const answered = form.handleGetVerificationCode()
     form.phone.change('13900139000')

@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import type { DomainSimple } from '@/app/base/records'
 import { save, STORED_KEYS } from '@/app/base/storage'
 import { api } from '@/net/apiTable'
+import { dataOf } from '@/net/ask'
 import { get } from '@/net/client'
 import { orElse } from '@/net/diagnostics'
 import { BASE_URL_DOMAIN, setPkServiceUrl } from '@/net/serviceUrls'
@@ -68,7 +69,7 @@ export class DomainSimpleStore {
     this.domainChange = website
   }
 
-  async requestDomainSimple(bundleId: string, callback?: (ok: boolean) => void): Promise<void> {
+  async requestDomainSimple(bundleId: string, callback?: (ok: boolean) => void): Promise<boolean> {
     const reply = await orElse('requestDomainSimple', null, () => get(BASE_URL_DOMAIN + urlPath`${bundleId}`, {}))
     const site = findDomainSimple(reply)
     if (site) {
@@ -76,6 +77,7 @@ export class DomainSimpleStore {
       save(STORED_KEYS.domainSimple, JSON.stringify(reply))
     }
     callback?.(site !== null)
+    return site !== null
   }
 
   async requestDomainList(domain: string): Promise<void> {
@@ -84,8 +86,8 @@ export class DomainSimpleStore {
   }
 
   async requestDomainDetail(webDomain: string): Promise<void> {
-    const reply = await orElse('requestDomainDetail', null, () => get(api.domainDetailRequest.url + webDomain, {}))
-    if (reply?.success) setPkServiceUrl(reply.data?.onlineServiceCode)
+    const detail = await orElse('requestDomainDetail', null, async () => dataOf(await get(api.domainDetailRequest.url + webDomain, {})))
+    setPkServiceUrl(detail?.onlineServiceCode)
   }
 
   async requestDomainChange(websiteId: string, _site?: string): Promise<void> {

@@ -1,21 +1,25 @@
 import { HeaderShownContext } from '@react-navigation/elements'
 import { NavigationContext } from '@react-navigation/native'
-import { useContext, type ReactElement } from 'react'
+import { createContext, useContext, type ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { DVUseInsets } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
+
+/** What the title bar of the screen around says. */
+export const ScreenTitle = createContext('')
 
 /** Takes the place of a screen or a tab that can't be shown, and leaves the way back. */
 export function FailedScreen({ errorText, onRetry }: { errorText: string; onRetry: () => void }): ReactElement {
   const { top } = DVUseInsets()
   const isInStack = useContext(NavigationContext)?.getState()?.type === 'stack'
   const hasHeader = useContext(HeaderShownContext)
+  const title = useContext(ScreenTitle)
   return (
     <View style={styles.screen}>
       {isInStack && !hasHeader && (
         <View style={{ paddingTop: top }}>
-          <DVNavigationBar title="" />
+          <DVNavigationBar title={title} />
         </View>
       )}
       <LoadErrorView errorText={errorText} onRetry={onRetry} />

@@ -74,13 +74,13 @@ export class SingletonStore {
     if (id) this.setLotteryForumId(id)
   }
 
-  /** Nothing is reported when the call fails. */
-  async requestBBSSiteList(callback?: (ok: boolean) => void): Promise<void> {
+  /** The callback hears nothing of a call that fails. */
+  async requestBBSSiteList(callback?: (ok: boolean) => void): Promise<SiteRecord[]> {
     const reply = await read(api.bbsSiteListRequest.url + urlPath`${domainSimpleStore.manageSiteId}`)
-    if (!reply) return
-    const sites = recordsOf<SiteRecord>(reply.data, 'siteId', 'siteName')
+    const sites = recordsOf<SiteRecord>(reply?.data, 'siteId', 'siteName')
     if (sites.length) this.applyForumSites(sites)
-    callback?.(sites.length > 0)
+    if (reply) callback?.(sites.length > 0)
+    return sites
   }
 
   /** The sites whose text of game types holds the number: 1 also finds 11 and 21. */
@@ -88,11 +88,12 @@ export class SingletonStore {
     return this.forumList.filter((site) => String(site.focusGameType ?? '').includes(String(gameType))).map((site) => ({ ...site }))
   }
 
-  /** Stores nothing, and reports nothing when the call fails. */
-  async requestKvTkRecommend(site: string, code: string, callback?: ListCallback<GalleryItem>): Promise<void> {
+  /** Stores nothing. The callback hears nothing of a call that fails. */
+  async requestKvTkRecommend(site: string, code: string, callback?: ListCallback<GalleryItem>): Promise<GalleryItem[]> {
     const reply = await read(api.kvTkRecommendListRequest.url + urlPath`${site}/issue/${code}/recommend`)
     const list = issueListOf(reply)
     if (reply) callback?.(list.length > 0, list)
+    return list
   }
 
   async requestKvTkCurrent(site: string, code: string): Promise<void> {
@@ -107,12 +108,13 @@ export class SingletonStore {
   }
 
   /** Tells whether there are current issues; the list that it reports is always empty. */
-  async requestKvTkCurrentData(site: string, code: string, callback?: ListCallback<GalleryItem>): Promise<void> {
+  async requestKvTkCurrentData(site: string, code: string, callback?: ListCallback<GalleryItem>): Promise<boolean> {
     const reply = await read(api.kvTkCurrentListRequest.url + urlPath`${site}/issue/${code}/current`)
     callback?.(Boolean(reply?.data), [])
+    return Boolean(reply?.data)
   }
 
-  async requestKvTkData(site: string, code: string, callback?: ListCallback<GalleryItem>): Promise<void> {
+  async requestKvTkData(site: string, code: string, callback?: ListCallback<GalleryItem>): Promise<GalleryItem[]> {
     const isCurrent = this.dataRequests.next()
     const reply = await read(api.kvTkRecommendListRequest.url + urlPath`${site}/issue/${code}/recommend`)
     const list = issueListOf(reply)
@@ -121,6 +123,7 @@ export class SingletonStore {
       this.setKvTkAllList([...list])
     }
     callback?.(list.length > 0, list)
+    return list
   }
 
   async requestGameTypeNewspaperIssueList(seriesCode: string, _code: unknown, gameType: number): Promise<void> {
@@ -150,9 +153,11 @@ export class SingletonStore {
     if (reply && isCurrent()) this.setKvTkIssueList(newestYearFirst(reply.data))
   }
 
-  async requestCurrentIssueList(code: string, callback?: ListCallback<IssueListYear>): Promise<void> {
+  async requestCurrentIssueList(code: string, callback?: ListCallback<IssueListYear>): Promise<IssueListYear[]> {
     const reply = await read(api.kvTkIssueListRequest.url + urlPath`/${code}/issueList`)
-    callback?.(reply?.success === true, issueYearsOf(reply?.data))
+    const years = issueYearsOf(reply?.data)
+    callback?.(reply?.success === true, years)
+    return years
   }
 
   getKvTkIssueListByYear(year: number): IssueListYear['issues'] {
@@ -179,10 +184,12 @@ export class SingletonStore {
     if (reply && isCurrent()) this.setLotteryBettingList(bettingPosts(reply.data, code))
   }
 
-  async guessDetailRequest(callback: (ok: boolean, data: ServiceData) => void): Promise<void> {
+  async guessDetailRequest(callback?: (ok: boolean, data: ServiceData) => void): Promise<ServiceData> {
     const url = api.guessDetailRequest.url + urlPath`/${domainSimpleStore.manageSiteId}/guess/detail`
     const body = await orElse('guessDetailRequest', null, () => sendPlain({ url }))
-    callback(Boolean(body), body?.data ?? {})
+    const data = body?.data ?? {}
+    callback?.(Boolean(body), data)
+    return data
   }
 
   // These ignore an empty list: the former one shows until the next has come.

@@ -16,6 +16,7 @@ import {
   resetPwdSendCode,
   resetPwdVerify,
 } from '@/net/accountRequests'
+import type { ApiResponse } from '@/net/apiResponse'
 import { request } from '@/net/client'
 import { fetchIpData } from '@/net/deviceIdentity'
 import { envelopeOr } from '@/net/outcomes'
@@ -80,16 +81,19 @@ export class UserStore {
     if (reply && isCurrent()) emitEvent('hasNewFindRequest', { hasNewFind: reply.success ? reply.data : false })
   }
 
-  /** Nothing is reported when the call fails. */
-  async requestInfo(callback: (ok: boolean, userInfo: OwnProfile) => void): Promise<void> {
+  /** Resolves to the profile, null when there is none. The callback hears nothing of a call that fails. */
+  async requestInfo(callback?: (ok: boolean, userInfo: OwnProfile) => void): Promise<OwnProfile | null> {
     const { session } = this
     const reply = await envelopeOr(null, 'useinfoAction')
-    if (!reply) return
-    if (!reply.success || !reply.data?.userId || session !== this.session) return callback(false, {})
-    this.setUserInfo(reply.data)
-    this.setUserId(reply.data.userId)
-    this.logIn()
-    callback(true, reply.data)
+    if (!reply) return null
+    const userInfo = reply.success && reply.data?.userId && session === this.session ? reply.data : null
+    if (userInfo) {
+      this.setUserInfo(userInfo)
+      this.setUserId(userInfo.userId)
+      this.logIn()
+    }
+    callback?.(userInfo !== null, userInfo ?? {})
+    return userInfo
   }
 
   mobileLoginVerify(token: string, authCode: string, callback?: AccountCallback): Promise<void> {
@@ -105,11 +109,12 @@ export class UserStore {
   }
 
   /** Whatever the service answers ends the login on this device; only a failed call does not. */
-  async logoutAction(callback?: (ok: boolean) => void): Promise<void> {
+  async logoutAction(callback?: (ok: boolean) => void): Promise<boolean> {
     const reply = await loginoutAction()
     const hasAnswered = typeof reply === 'object'
     if (hasAnswered) this.logOut()
     callback?.(hasAnswered)
+    return hasAnswered
   }
 
   resetPasswordSendCode(countryCode: string, mobile: string, callback?: AccountCallback): Promise<void> {
@@ -158,25 +163,26 @@ export class UserStore {
     targetId: string,
     likeFlag: string,
     likeType: string,
-    callback: (ok: boolean, data: object) => void,
-  ): Promise<void> {
-    const reply = await sendToggle('likeToggleRequest', { targetRef, targetId, likeFlag, likeType })
-    if (reply) callback(reply.success, (reply.success && reply.data) || {})
+    callback?: (ok: boolean, data: object) => void,
+  ): Promise<boolean | null> {
+    return reportToggle(await sendToggle('likeToggleRequest', { targetRef, targetId, likeFlag, likeType }), callback)
   }
 
-  async favoriteToggleRequest(targetRef: string, targetId: string, favoriteFlag: string, callback: (ok: boolean) => void): Promise<void> {
-    const reply = await sendToggle('favoriteToggleRequest', { targetRef, targetId, favoriteFlag })
-    if (reply) callback(reply.success)
+  async favoriteToggleRequest(
+    targetRef: string,
+    targetId: string,
+    favoriteFlag: string,
+    callback?: (ok: boolean) => void,
+  ): Promise<boolean | null> {
+    return reportToggle(await sendToggle('favoriteToggleRequest', { targetRef, targetId, favoriteFlag }), callback)
   }
 
-  async userRelationshipAction(toUserId: string, callback: (ok: boolean) => void): Promise<void> {
-    const reply = await sendToggle('userRelationshipRequest', { toUserId })
-    if (reply) callback(reply.success)
+  async userRelationshipAction(toUserId: string, callback?: (ok: boolean) => void): Promise<boolean | null> {
+    return reportToggle(await sendToggle('userRelationshipRequest', { toUserId }), callback)
   }
 
-  async delUserRelationshipAction(toUserId: string, callback: (ok: boolean) => void): Promise<void> {
-    const reply = await sendToggle('delUserRelationshipRequest', { toUserId })
-    if (reply) callback(reply.success)
+  async delUserRelationshipAction(toUserId: string, callback?: (ok: boolean) => void): Promise<boolean | null> {
+    return reportToggle(await sendToggle('delUserRelationshipRequest', { toUserId }), callback)
   }
 
   /** "p" is a forum post, "tk" a newspaper issue. */
@@ -184,14 +190,15 @@ export class UserStore {
     await sendUserAction('addViewhistoryRequest', { targetRef, targetId, viewType })
   }
 
-  async getAnonymousTokenAction(callback: (ok: boolean) => void): Promise<void> {
+  async getAnonymousTokenAction(callback?: (ok: boolean) => void): Promise<boolean> {
     const reply = await envelopeOr(null, 'getAnonymousTokenRequest')
     const isUsable = reply?.success === true && Boolean(reply.data?.token)
     if (isUsable) {
       this.setAnonymousToken(reply.data.token)
       this.setAnonymousUserId(reply.data.userId)
     }
-    callback(isUsable)
+    callback?.(isUsable)
+    return isUsable
   }
 
   async saveLastUsedPhone(phone: string, countryCode: string): Promise<void> {
@@ -271,6 +278,12 @@ export class UserStore {
     this.userId = ''
     this.userInfo = {}
   }
+}
+
+function reportToggle(reply: ApiResponse | null, callback?: (ok: boolean, data: object) => void): boolean | null {
+  if (!reply) return null
+  callback?.(reply.success, (reply.success && reply.data) || {})
+  return reply.success
 }
 
 export const userStore = new UserStore()

@@ -16,7 +16,8 @@ export type AccountCallback = (ok: boolean, report?: AccountReport) => void
 
 export type SendAccountAction = () => Promise<ApiResponse | undefined>
 
-async function outcomeOf(send: SendAccountAction): Promise<AccountOutcome> {
+/** A call without the busy view. */
+export async function outcomeOf(send: SendAccountAction): Promise<AccountOutcome> {
   try {
     const reply = await send()
     if (typeof reply !== 'object') throw new Error('No readable reply')

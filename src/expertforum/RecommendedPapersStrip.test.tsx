@@ -10,7 +10,10 @@ test('shows newspapers, not the adverts among them, and opens one at a time', as
     { targetId: '1', title: '跑狗图' },
     { targetId: 'advert', type: 'a', serialName: '大联盟' },
   ]
-  jest.spyOn(singletonStore, 'requestKvTkRecommend').mockImplementation(async (_site, _code, callback) => callback?.(true, list))
+  jest.spyOn(singletonStore, 'requestKvTkRecommend').mockImplementation(async (_site, _code, callback) => {
+    callback?.(true, list)
+    return list
+  })
   await render(<RecommendedPapersStrip />)
   const cards = screen.getAllByRole('button')
   expect(cards).toHaveLength(1)

@@ -53,11 +53,11 @@ test('a library that fails without a reason still says something', async () => {
 })
 
 test.each([
-  [34, ['camera'], true],
-  [28, ['camera', 'writeStorage'], false],
+  [30, ['camera'], true],
+  [29, ['camera', 'writeStorage'], false],
 ])('on Android level %i the camera asks for %j', async (level, names, isAllowed) => {
   mockApiLevel = level
   jest.mocked(requestPermission).mockImplementation(async (name) => (name === 'camera' ? 'granted' : 'denied'))
   expect(await handler().requestCameraPermission()).toBe(isAllowed)
-  expect(jest.mocked(requestPermission).mock.calls.flat()).toEqual(names)
+  expect(jest.mocked(requestPermission).mock.calls.map(([name]) => name)).toEqual(names)
 })

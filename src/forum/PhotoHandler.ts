@@ -31,8 +31,14 @@ type PhotoHandlerOptions = {
 const QUALITY = 0.8
 const MOST_PIXELS_WIDE = 1280
 const UPLOAD_LIMIT_MS = 60_000
-/** Up to Android 9 the album is a folder that an app may not write to unasked. */
-const FREE_ALBUM_LEVEL = 29
+/** Up to Android 10 the album is a folder, and writing there needs a permission. */
+const ANDROID_11 = 30
+
+const buttons = { buttonNeutral: 'Ask Me Later', buttonNegative: 'Cancel', buttonPositive: 'OK' }
+const reasons = {
+  camera: { title: 'Camera Permission', message: 'This app needs access to your camera.', ...buttons },
+  writeStorage: { title: 'App Camera Permission', message: 'App needs access to your camera ', ...buttons },
+}
 
 /** The way of a picture from the phone to the upload service. */
 export class PhotoHandler {
@@ -60,9 +66,9 @@ export class PhotoHandler {
   }
 
   async requestCameraPermission(): Promise<boolean> {
-    const camera = await orElse('requestCameraPermission', 'denied', () => requestPermission('camera'))
-    if (getApiLevel() >= FREE_ALBUM_LEVEL) return camera === 'granted'
-    const album = await orElse('requestCameraPermission', 'denied', () => requestPermission('writeStorage'))
+    const camera = await orElse('requestCameraPermission', 'denied', () => requestPermission('camera', reasons.camera))
+    if (getApiLevel() >= ANDROID_11) return camera === 'granted'
+    const album = await orElse('requestCameraPermission', 'denied', () => requestPermission('writeStorage', reasons.writeStorage))
     return camera === 'granted' && album === 'granted'
   }
 

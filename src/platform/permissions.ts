@@ -1,5 +1,5 @@
 import { PermissionsAndroid, type Permission } from 'react-native'
-import type { PermissionName, PermissionState } from './types'
+import type { PermissionName, PermissionReason, PermissionState } from './types'
 
 const names: Record<PermissionName, Permission> = {
   camera: 'android.permission.CAMERA',
@@ -29,16 +29,16 @@ export async function checkPermission(name: PermissionName): Promise<PermissionS
 let lastRequest: Promise<unknown> = Promise.resolve()
 
 /** Asks the user where the system allows asking; "blocked" can only be changed in the app's settings. */
-export function requestPermission(name: PermissionName): Promise<PermissionState> {
+export function requestPermission(name: PermissionName, reason?: PermissionReason): Promise<PermissionState> {
   // One after the other: Android refuses a second request by itself while the first is open.
-  const request = lastRequest.then(() => ask(name))
+  const request = lastRequest.then(() => ask(name, reason))
   lastRequest = request.catch(() => {})
   return request
 }
 
-async function ask(name: PermissionName): Promise<PermissionState> {
+async function ask(name: PermissionName, reason?: PermissionReason): Promise<PermissionState> {
   if (await hasPermission(name)) return 'granted'
-  const answer = await PermissionsAndroid.request(names[name])
+  const answer = await PermissionsAndroid.request(names[name], reason)
   if (await hasPermission(name)) return 'granted'
   if (answer !== PermissionsAndroid.RESULTS.NEVER_ASK_AGAIN) return 'denied'
   blocked.add(name)

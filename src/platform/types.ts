@@ -8,6 +8,8 @@ export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destru
 
 export type PermissionName = 'camera' | 'microphone' | 'mediaImages' | 'writeStorage' | 'notifications' | 'headsets'
 export type PermissionState = 'granted' | 'denied' | 'blocked'
+/** Why the app asks. The system shows it to who has refused before. */
+export type PermissionReason = { title: string; message: string; buttonNeutral?: string; buttonNegative?: string; buttonPositive: string }
 
 export type AudioTrack = { enabled: boolean }
 export type AudioStream = { id: string; getAudioTracks(): AudioTrack[] }

@@ -32,11 +32,12 @@ export class LiveChatStore {
     this.excellentPeopleList = talents
   }
 
-  async requeSttalentsList(callback: (ok: boolean, talents: TalentRecord[]) => void): Promise<void> {
+  async requeSttalentsList(callback?: (ok: boolean, talents: TalentRecord[]) => void): Promise<TalentRecord[]> {
     const url = api.kvBaseRequest.url + urlPath`user/${domainSimpleStore.manageSiteId}/talents/recommend`
     const body = await orElse('requeSttalentsList', null, () => sendPlain({ url }))
     const talents = Array.isArray(body) ? recordsOf<TalentRecord>(body) : []
-    callback(talents.length > 0, talents)
+    callback?.(talents.length > 0, talents)
+    return talents
   }
 }
 

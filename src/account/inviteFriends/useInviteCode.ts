@@ -8,7 +8,7 @@ const firstCode = ({ myPromotionCodeList }: Partial<UserInfo>): string => myProm
 export function useInviteCode(): string {
   const [code, setCode] = useState(() => firstCode(userStore.userInfo))
   useEffect(() => {
-    if (!code) void userStore.requestInfo((ok, userInfo) => ok && setCode(firstCode(userInfo)))
+    if (!code) void userStore.requestInfo().then((userInfo) => userInfo && setCode(firstCode(userInfo)))
   }, [code])
   return code
 }

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react'
-import { Image, ScrollView, StyleSheet, Text, View, type ScrollViewInstance } from 'react-native'
+import { useEffect } from 'react'
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { generalIcons } from '@/components/widget/icons'
-import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
+import { useScrollToMiddle } from '@/components/widget/useScrollToMiddle'
 import type { MemberLevel } from './memberLevel'
 
 const ITEM_WIDTH = unit(110)
@@ -10,18 +11,16 @@ const AHEAD = '#C0B8B3'
 
 /** All levels side by side, with the user's own in the middle. */
 export function LevelStrip({ level: { current, highest } }: { level: MemberLevel }) {
-  const strip = useRef<ScrollViewInstance>(null)
+  const { scrollProps, scrollToMiddle } = useScrollToMiddle(ITEM_WIDTH, 0)
 
   useEffect(() => {
-    if (current < 1 || current > highest) return
-    const middle = (current - 0.5) * ITEM_WIDTH - SCREEN_WIDTH / 2
-    const timer = setTimeout(() => strip.current?.scrollTo({ x: Math.max(0, middle), animated: true }), 500)
-    return () => clearTimeout(timer)
+    if (current >= 1 && current <= highest) scrollToMiddle(current - 1)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the level alone moves the strip
   }, [current, highest])
 
   return (
     <View style={styles.strip}>
-      <ScrollView ref={strip} horizontal bounces={false} showsHorizontalScrollIndicator={false}>
+      <ScrollView {...scrollProps} horizontal bounces={false} showsHorizontalScrollIndicator={false}>
         {Array.from({ length: highest }, (_, i) => i + 1).map((level) => (
           <View key={level} style={styles.item}>
             <Text style={[styles.label, level > current && styles.ahead]}>VIP{level}</Text>

@@ -13,12 +13,12 @@ import { navigate } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
 import { unit } from '@/components/widget/layout'
 import { maskPhone } from './maskPhone'
-import { PhoneVerificationForm } from './PhoneVerificationForm'
+import { createPhoneVerificationForm } from './PhoneVerificationForm'
 
 export default function PhoneVerification({ route }: ScreenProps<AccountRoutes, 'PhoneVerification'>) {
-  const [form] = useState(() => new PhoneVerificationForm())
+  const [form] = useState(createPhoneVerificationForm)
   useFirstFocus(form.phone, form.code)
-  const next = usePreventDoubleClick(form.onNextPress, 2000)
+  const next = usePreventDoubleClick(form.submit, 2000)
   return (
     <FormFrame>
       {route.params?.fromSettings ? (

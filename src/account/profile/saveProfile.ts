@@ -32,5 +32,5 @@ export async function saveProfile(
 /** The answer brings the whole profile; one without it, or that of a login which has ended, must not replace what is known. */
 function keepProfile(userInfo?: UserInfo): void {
   if (userInfo?.userId === userStore.userId) userStore.setUserInfo(userInfo)
-  else void userStore.requestInfo(() => {})
+  else void userStore.requestInfo()
 }

@@ -6,12 +6,12 @@ import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { useFirstFocus } from '@/account/form/useFirstFocus'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
-import { SigninForm } from './SigninForm'
+import { createSigninForm } from './SigninForm'
 
 export default function Signin() {
-  const [form] = useState(() => new SigninForm())
+  const [form] = useState(createSigninForm)
   useFirstFocus(form.phone, form.code)
-  const logIn = usePreventDoubleClick(form.onLoginPress, 2000)
+  const logIn = usePreventDoubleClick(form.submit, 2000)
   return (
     <LoginFrame other={{ title: '账号密码登录', route: 'PasswordLogin' }}>
       <PhoneInput field={form.phone} next={form.code} maxLength={11} />

@@ -14,17 +14,15 @@ import { settings } from './settingRows'
 const UserSetting = observer(function UserSetting() {
   const [isLeaving, setLeaving] = useState(false)
   const stay = () => setLeaving(false)
-  const logOut = usePreventDoubleClick(() => {
+  const logOut = usePreventDoubleClick(async () => {
     setLeaving(false)
     const leave = fromHere(goBackOrHome)
-    userStore.logoutAction((ok) => {
-      if (ok) announceLoginChange(leave)
-    })
+    if (await userStore.logoutAction()) announceLoginChange(leave)
   }, 2000)
 
   // The pages behind the rows start from the profile, which a start without a network has not brought.
   useEffect(() => {
-    if (userStore.isLogin && !userStore.userId) void userStore.requestInfo(() => {})
+    if (userStore.isLogin && !userStore.userId) void userStore.requestInfo()
   }, [])
 
   return (

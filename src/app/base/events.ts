@@ -2,12 +2,6 @@ import type { ReactElement } from 'react'
 import type { AudioStream } from '@/platform/types'
 import type { DrawResult, ForumPost, GalleryItem } from './records'
 
-export const EVENT_TYPES = {
-  DETAIL_NOTE_STATUS_CHANGES: 'DETAIL_NOTE_STATUS_CHANGES',
-  DETAIL_BOTTOM_NUM_CHANGES: 'DETAIL_BOTTOM_NUM_CHANGES',
-  ISSUE_DETAIL_LIKE_CHANGES: 'ISSUE_DETAIL_LIKE_CHANGES',
-} as const
-
 type Empty = Record<string, never>
 type Overlay = { key: number | string; element: ReactElement }
 type RootAnimation = { animated: boolean; animatesOnly?: unknown }
@@ -53,6 +47,13 @@ export type EventPayloads = {
 }
 
 export type EventName = keyof EventPayloads
+
+const namesOf = <Name extends EventName>(...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key }
+
+/** What a detail says to the lists that show the same thing. */
+export const EVENT_TYPES = namesOf('DETAIL_NOTE_STATUS_CHANGES', 'DETAIL_BOTTOM_NUM_CHANGES', 'ISSUE_DETAIL_LIKE_CHANGES')
+
 export type EventSubscription = { remove: () => void }
 
 type Listener = (payload: never) => void

@@ -2,6 +2,7 @@ import { type NavigationProp, type ParamListBase, useIsFocused } from '@react-na
 import { type ReactElement, type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Freeze } from 'react-freeze'
+import { ScreenTitle } from '@/app/FailedScreen'
 import { ScreenBoundary } from '@/app/ScreenBoundary'
 import { announceScreen } from './SlideGuard'
 
@@ -14,12 +15,13 @@ type ScreenFrameProps = {
   /** The key of its route. */
   id: string
   name: string
+  title?: string
   navigation: Pick<NavigationProp<ParamListBase>, 'isFocused'>
   children: ReactNode
 }
 
 /** Around each screen of the root stack: stops its work while others cover it. */
-export function ScreenFrame({ id, name, navigation, children }: ScreenFrameProps): ReactElement {
+export function ScreenFrame({ id, name, title = '', navigation, children }: ScreenFrameProps): ReactElement {
   const isFocused = useIsFocused()
   const [isCovered, setCovered] = useState(false)
   if (isFocused && isCovered) setCovered(false)
@@ -35,7 +37,9 @@ export function ScreenFrame({ id, name, navigation, children }: ScreenFrameProps
   return (
     <View testID={name} style={styles.frame}>
       <Freeze freeze={isCovered && !isFocused}>
-        <ScreenBoundary>{children}</ScreenBoundary>
+        <ScreenTitle value={title}>
+          <ScreenBoundary>{children}</ScreenBoundary>
+        </ScreenTitle>
       </Freeze>
     </View>
   )

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import type { ComponentRef, ReactNode, Ref } from 'react'
 import { Pressable, StyleSheet, Text, type TextStyle, type View } from 'react-native'
+import { findColor } from './ColorTheme'
 import { unit } from './layout'
 
 export type ChipLook = {
@@ -8,6 +9,14 @@ export type ChipLook = {
   border: string
   color: string
   fontWeight: TextStyle['fontWeight']
+}
+
+/** The usual look of the choice that holds. */
+export const chosenLook: ChipLook = {
+  fill: [findColor('btn_gradient_chose_start'), findColor('btn_gradient_chose_end')],
+  border: findColor('btn_border_chose'),
+  color: findColor('btn_text_chose'),
+  fontWeight: '600',
 }
 
 type ChipProps = ChipLook & {

@@ -96,7 +96,7 @@ export class LivePanel {
   private async requestRows(list: keyof Rows, isWanted: () => boolean): Promise<Partial<Rows>> {
     if (list === 'voiceRooms') return { voiceRooms: await requestRooms('VOICE', this.game?.gameType, isWanted) }
     if (list === 'chatRooms') return { chatRooms: await requestRooms('CHAT', undefined, isWanted) }
-    if (this.talents.length === 0) await liveChatStore.requeSttalentsList((_ok, talents) => void (this.talents = talents))
+    if (this.talents.length === 0) this.talents = await liveChatStore.requeSttalentsList()
     return { talents: this.talents.length > 0 ? await requestTalentsInRooms(this.talents) : [] }
   }
 

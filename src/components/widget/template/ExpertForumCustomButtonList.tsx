@@ -7,7 +7,7 @@ import { SvgIconMacauOff } from '@/components/drawing/SvgIconMacauOff'
 import { SvgIconMacauOn } from '@/components/drawing/SvgIconMacauOn'
 import { SvgIconTaiwanOff } from '@/components/drawing/SvgIconTaiwanOff'
 import { SvgIconTaiwanOn } from '@/components/drawing/SvgIconTaiwanOn'
-import { Chip, type ChipLook } from '@/components/widget/Chip'
+import { Chip, chosenLook, type ChipLook } from '@/components/widget/Chip'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { type PressHandle, usePressHandle } from './usePressHandle'
@@ -39,7 +39,7 @@ function RegionButton({ ref, name, isSelected }: { ref: Ref<PressHandle>; name: 
   return (
     <View style={styles.button}>
       <Chip
-        {...(isSelected ? selected : plain)}
+        {...(isSelected ? chosenLook : plain)}
         ref={usePressHandle(ref, choose)}
         icon={<Icon width={ICON_SIZE} height={ICON_SIZE} />}
         label={name}
@@ -56,12 +56,6 @@ function RegionButton({ ref, name, isSelected }: { ref: Ref<PressHandle>; name: 
 
 const ICON_SIZE = unit(40)
 
-const selected: ChipLook = {
-  fill: [findColor('btn_gradient_chose_start'), findColor('btn_gradient_chose_end')],
-  border: findColor('btn_border_chose'),
-  color: findColor('btn_text_chose'),
-  fontWeight: '600',
-}
 const plain: ChipLook = {
   fill: [findColor('btn_gradient_notChose_start'), findColor('btn_gradient_notChose_end')],
   border: findColor('btn_border_notChose'),

@@ -1,8 +1,9 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { save, STORED_KEYS } from '@/app/base/storage'
+import { isEmptyObject } from '@/app/base/texts'
 import { accountLogin, accountRegisterBody, applyAccessTokenBody, loginoutAction, mobileLoginVerify, sendCode } from '@/net/accountRequests'
-import type { ApiResponse } from '@/net/apiResponse'
+import type { ApiResponse, ServiceData } from '@/net/apiResponse'
 import { envelopeOr } from '@/net/outcomes'
 import { showAlert } from '@/platform/alert'
 
@@ -18,9 +19,10 @@ export function useAccountTest(account: string, password: string) {
   const openMainTab = () => navigation.dispatch(StackActions.replace('MainTab'))
 
   function enter(answer: Answer): void {
-    if (!answer?.success) return showRefusal(answer, answer?.errCode)
-    saveText(STORED_KEYS.accessToken, answer.data?.accessToken)
-    saveText(STORED_KEYS.refreshToken, answer.data?.refreshToken)
+    const login = takeData(answer, answer?.errCode)
+    if (!login) return
+    saveText(STORED_KEYS.accessToken, login.accessToken)
+    saveText(STORED_KEYS.refreshToken, login.refreshToken)
     openMainTab()
   }
 
@@ -30,20 +32,17 @@ export function useAccountTest(account: string, password: string) {
     accountLoginAction: async () => enter(await accountLogin(account, password)),
     async sendCodeAction() {
       const answer = await sendCode(COUNTRY_CODE, account)
-      if (!answer?.success) showRefusal(answer, answer?.errCode)
-      else if (answer.data) setCodeToken(answer.data.token ?? '')
+      const sent = takeData(answer, answer?.errCode)
+      if (sent) setCodeToken(sent.token ?? '')
     },
     mobileLoginVerifyAction: async () => enter(await mobileLoginVerify(codeToken, password)),
     async applyAccessTokenAction() {
-      const answer = await envelopeOr(undefined, 'applyAccessToken', await applyAccessTokenBody())
-      if (!answer?.success) return showRefusal(answer, answer?.data?.errCode)
-      saveText(STORED_KEYS.accessToken, answer.data?.accessToken)
-      showAlert(textOf(answer.success))
+      const login = takeData(await envelopeOr(undefined, 'applyAccessToken', await applyAccessTokenBody()))
+      if (!login) return
+      saveText(STORED_KEYS.accessToken, login.accessToken)
+      showAlert('true')
     },
-    async loginoutAction() {
-      const answer = await loginoutAction()
-      if (!answer?.success) showRefusal(answer, answer?.data?.errCode)
-    },
+    loginoutAction: async () => void takeData(await loginoutAction()),
     getUserInfoAction: async () => showProfile(await envelopeOr(undefined, 'useinfoAction')),
     getOtherUserinfoAction: async () => showProfile(await envelopeOr(undefined, 'getOtherUserinfo', { userId: account })),
   }
@@ -55,11 +54,13 @@ function saveText(key: 'accessToken' | 'refreshToken', value: unknown): void {
 
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : (JSON.stringify(value, null, 2) ?? ''))
 
-function showRefusal(answer: Answer, errCode: unknown): void {
+/** What an answer brings; nothing after a refusal, which shows with its code. */
+function takeData(answer: Answer, errCode: unknown = answer?.data?.errCode): ServiceData {
+  if (answer?.success) return answer.data ?? {}
   if (answer?.errMessage) showAlert(textOf(errCode), textOf(answer.errMessage))
 }
 
 function showProfile(answer: Answer): void {
-  if (!answer?.success) showRefusal(answer, answer?.data?.errCode)
-  else if (answer.data) showAlert('success', textOf(answer.data))
+  const profile = takeData(answer)
+  if (!isEmptyObject(profile)) showAlert('success', textOf(profile))
 }

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { unit, SCREEN_HEIGHT } from '@/components/widget/layout'
-import { SheetFrame } from '@/forum/compose/form/SheetFrame'
+import { SheetFrame } from '@/components/widget/SheetFrame'
 import { RuleOption } from './RuleOption'
 import { isEntered, type ContestRule } from './types'
 

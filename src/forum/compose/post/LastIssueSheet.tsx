@@ -7,7 +7,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { stripTags } from '@/components/widget/html'
 import { unit } from '@/components/widget/layout'
-import { SheetFrame } from '@/forum/compose/form/SheetFrame'
+import { SheetFrame } from '@/components/widget/SheetFrame'
 import { GreenButton } from '@/forum/compose/form/GreenButton'
 import type { LoadMode } from './PostForm'
 

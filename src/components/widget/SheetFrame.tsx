@@ -1,11 +1,11 @@
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { CloseMark } from '@/components/drawing/CloseMark'
-import { AppOverlayModal } from '@/components/widget/AppOverlayModal'
-import { findColor } from '@/components/widget/ColorTheme'
-import { IconButton } from '@/components/widget/IconButton'
-import { unit, DVUseInsets, SCREEN_HEIGHT } from '@/components/widget/layout'
-import { Portal } from '@/components/widget/Portal'
+import { AppOverlayModal } from './AppOverlayModal'
+import { findColor } from './ColorTheme'
+import { IconButton } from './IconButton'
+import { unit, DVUseInsets, SCREEN_HEIGHT } from './layout'
+import { Portal } from './Portal'
 
 /** A bottom sheet over the whole screen. Its owner mounts it while it is open. */
 export function SheetFrame({ title, onClose, children }: PropsWithChildren<{ title: string; onClose: () => void }>) {
