@@ -25,13 +25,17 @@ const field = (visit: Visit) => detail(visit).getByPlaceholder('请输入...')
 /** Comments and their buttons take one press in two seconds. */
 const TAP_PAUSE_MS = 2100
 
-async function openAsUser(address: string): Promise<Visit> {
-  const visit = await world.visit('/PasswordLogin')
+async function logIn(visit: Visit): Promise<void> {
   const login = visit.screen('PasswordLogin')
   await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
   await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
   await login.getByRole('button', { name: '登录', exact: true }).click()
   await login.waitFor({ state: 'detached' })
+}
+
+async function openAsUser(address: string): Promise<Visit> {
+  const visit = await world.visit('/PasswordLogin')
+  await logIn(visit)
   await visit.restart(address)
   return visit
 }
@@ -121,6 +125,33 @@ test('a thread of 150 answers opens whole, and the reader finds his place after 
   await visit.page.goBack()
   await visit.screen('PersonalCenter').waitFor({ state: 'detached' })
   assert.deepEqual(await answer.boundingBox(), place)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a guest who wants to answer comes back from the login to the same comment, and sees what he has said', async () => {
+  const visit = await world.visit(address(liveliest))
+  await detail(visit).getByText('热门评论').waitFor()
+  // The strips above the comments have come then.
+  await visit.page.waitForLoadState('networkidle')
+  await detail(visit).getByText('热门评论').scrollIntoViewIfNeeded()
+  const far = button(visit, '回复').nth(2)
+  await far.scrollIntoViewIfNeeded()
+  const place = await far.boundingBox()
+  await button(visit, '评论').last().click()
+  await logIn(visit)
+  assert.deepEqual(await far.boundingBox(), place)
+  await button(visit, '评论').last().click()
+  await field(visit).fill('我也来说一句')
+  await visit.page.waitForTimeout(TAP_PAUSE_MS)
+  await button(visit, '发送').click()
+  await detail(visit).getByText('我也来说一句').waitFor()
+  await visit.page.waitForFunction((text) => {
+    const box = [...document.querySelectorAll('div')]
+      .filter((one) => one.textContent === text)
+      .at(-1)
+      ?.getBoundingClientRect()
+    return box && box.top > 0 && box.bottom < innerHeight
+  }, '我也来说一句')
   assert.deepEqual(visit.errors, [])
 })
 

@@ -122,3 +122,16 @@ test('a picture post starts in 发现, and says when its picture did not arrive'
   )
   assert.deepEqual(visit.errors, [])
 })
+
+test('who watches the draw with his post open sees whether he has won', async () => {
+  const { postId } = (await newestPosts('userPublic')).find(({ title }) => title === '一肖定乾坤')!
+  const visit = await world.visit(`/BBSUserPublicDetail?postId=${postId}`)
+  const detail = visit.screen('BBSUserPublicDetail')
+  await detail.getByText(/^开奖时间为/).waitFor()
+  await world.skipTo('2025-07-15T21:45:00+08:00')
+  const balls = detail.getByText(/^.\/[金木水火土]$/)
+  await balls.nth(6).waitFor()
+  const isWon = (await balls.nth(6).innerText()).startsWith('兔')
+  await detail.getByText(isWon ? '恭喜您获得100积分!' : '很遗憾本期未中奖').waitFor()
+  assert.deepEqual(visit.errors, [])
+})

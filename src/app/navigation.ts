@@ -65,10 +65,15 @@ export function goBack(): void {
   if (canGoBack()) dispatch(StackActions.pop())
 }
 
-/** Returns to the route, as it was, when it is on the stack; otherwise goes back one screen. */
-export function returnTo(name: RouteName): void {
-  if (stackNames().includes(name)) dispatch(StackActions.popTo(name, undefined, { merge: true }))
-  else goBack()
+const placeOf = (key?: string): number => stack().findIndex((route) => route.key === key)
+
+/** Whether a screen is on the stack still. */
+export const isOpen = (key?: string): boolean => placeOf(key) >= 0
+
+/** Closes all screens that lie over one. */
+export function closeAbove(key: string): void {
+  const above = stack().length - 1 - placeOf(key)
+  if (isOpen(key) && above > 0) dispatch(StackActions.pop(above))
 }
 
 /** Closes every screen above the main tabs and shows a bottom tab and, where named, its top tab. */

@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
-import { emitEvent, EVENT_TYPES } from '@/app/base/events'
+import { makeAutoObservable, reaction } from 'mobx'
+import { addEventListener, emitEvent, EVENT_TYPES } from '@/app/base/events'
 import { latest } from '@/app/base/latest'
 import type { RelationFlag, UserInfo } from '@/app/base/records'
 import { toggleFollow } from '@/app/toggles'
@@ -9,13 +9,14 @@ import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
 
 /** The key of this month's popularity ranking. */
 const POPULARITY = '6'
-export const NO_RANK = '-1'
+const NO_RANK = '-1'
 
 /** Who wrote what is read: how he stands with others, and with the reader. */
 export class Author {
   userId = ''
-  profile: Partial<UserInfo> = {}
-  relationFlag: RelationFlag = '0'
+  /** Null until it is known, like the relation. */
+  profile: Partial<UserInfo> | null = null
+  relationFlag: RelationFlag | null = null
   /** His place in the popularity ranking: empty until it is known. */
   rank = ''
 
@@ -27,7 +28,7 @@ export class Author {
   }
 
   get isFollowed(): boolean {
-    return this.relationFlag !== '0'
+    return this.relationFlag === '1' || this.relationFlag === '2'
   }
 
   get isReader(): boolean {
@@ -37,18 +38,34 @@ export class Author {
   async load(userId: string, hasRank = true): Promise<void> {
     if (!userId || userId === this.userId) return
     const isCurrent = this.people.next()
-    this.change({ userId, profile: {}, relationFlag: '0', rank: '' })
+    this.change({ userId, profile: null, relationFlag: null, rank: '' })
     void this.loadRelation()
-    void zozozuvArticleDetailStore.requestOtherUserInfoData(userId).then((profile) => isCurrent() && profile && this.change({ profile }))
+    void zozozuvArticleDetailStore
+      .requestOtherUserInfoData(userId)
+      .then((profile) => isCurrent() && this.change({ profile: profile ?? {} }))
     if (!hasRank) return
     const rankings = await zozozuvArticleDetailStore.rankingInfoRequest([POPULARITY], userId)
     if (isCurrent()) this.change({ rank: String(rankings?.[POPULARITY]?.position || NO_RANK) })
   }
 
-  /** Anew after a login or a logout. Guests follow nobody. */
-  async loadRelation(): Promise<void> {
+  /** Follows what the reader does elsewhere, and who he is. Gives the way to stop. */
+  watch(): () => void {
+    const follows = addEventListener('DETAIL_NOTE_STATUS_CHANGES', this.hear)
+    const stopWatching = reaction(
+      () => userStore.userId,
+      () => void this.loadRelation(),
+    )
+    return () => {
+      follows.remove()
+      stopWatching()
+    }
+  }
+
+  /** Guests follow nobody. */
+  private async loadRelation(): Promise<void> {
     const isCurrent = this.relations.next()
-    const answer = userStore.isLogin && !this.isReader ? await zozozuvArticleDetailStore.requestRelationship(this.userId) : null
+    const answer =
+      this.userId && userStore.isLogin && !this.isReader ? await zozozuvArticleDetailStore.requestRelationship(this.userId) : null
     const flag = String(answer?.relationFlag)
     if (isCurrent()) this.change({ relationFlag: flag === '1' || flag === '2' ? flag : '0' })
   }
@@ -63,7 +80,7 @@ export class Author {
   }
 
   /** The reader has followed somebody, here or elsewhere. What is still on its way is older. */
-  hear({ postUserId, isFollow }: { postUserId: string; isFollow: 'y' | 'n' }): void {
+  private hear({ postUserId, isFollow }: { postUserId: string; isFollow: 'y' | 'n' }): void {
     if (postUserId !== this.userId) return
     this.relations.next()
     this.change({ relationFlag: isFollow === 'y' ? '1' : '0' })

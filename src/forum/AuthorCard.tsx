@@ -16,7 +16,7 @@ export type ActionType = (typeof ActionType)[keyof typeof ActionType]
 type AuthorCardProps = {
   /** What is known before his profile has come. */
   author: { nickname?: string; avatar?: string }
-  /** For the counters. */
+  /** For the counters, which stay empty until it is there. */
   profile?: Partial<UserInfo> | null
   /** When he wrote, as it shows. */
   time?: string
@@ -69,7 +69,7 @@ export function AuthorCard(props: AuthorCardProps) {
             <Fragment key={label}>
               {position > 0 && <View style={styles.line} />}
               <Pressable accessibilityRole="link" onPress={() => onPress?.(target)} style={styles.counter}>
-                <Text style={styles.count}>{count || '0'}</Text>
+                <Text style={styles.count}>{profile ? count || '0' : '\u00A0'}</Text>
                 <Text style={styles.label}>{label}</Text>
               </Pressable>
             </Fragment>

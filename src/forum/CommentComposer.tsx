@@ -12,7 +12,7 @@ import { unit } from '@/components/widget/layout'
 import { Loading } from '@/components/widget/Loading'
 import { CommentDraft } from './CommentDraft'
 import { PhotoHandler } from './PhotoHandler'
-import { PhotoPanel } from './PhotoPanel'
+import { PictureStrip } from './PictureStrip'
 
 export type CommentComposerHandle = {
   focusInput: () => void
@@ -26,6 +26,8 @@ type CommentComposerProps = {
   postType: 'post' | 'tk'
   /** The owner sends the comment. Until it empties the composer, or the draft, the text stays for another try. */
   onSend: (text: string, attachments: Attachment[]) => void
+  /** Whose comment is answered. */
+  answeredName?: string
   /** Given by owners that keep what was typed while the composer is closed. */
   draft?: CommentDraft
 }
@@ -33,7 +35,7 @@ type CommentComposerProps = {
 const SEND_PAUSE_MS = 2000
 
 /** The input bar under a screen that takes comments. */
-export const CommentComposer = observer(function CommentComposer({ ref, postType, onSend, ...given }: CommentComposerProps) {
+export const CommentComposer = observer(function CommentComposer({ ref, postType, onSend, answeredName, ...given }: CommentComposerProps) {
   const input = useRef<ComponentRef<typeof TextInput>>(null)
   const [ownDraft] = useState(() => new CommentDraft())
   const draft = given.draft ?? ownDraft
@@ -68,6 +70,11 @@ export const CommentComposer = observer(function CommentComposer({ ref, postType
 
   return (
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={unit(20)} style={styles.composer}>
+      {answeredName ? (
+        <Text numberOfLines={1} style={styles.answered}>
+          回复 {answeredName}
+        </Text>
+      ) : null}
       <View style={styles.row}>
         <View style={styles.field}>
           <TextInput
@@ -92,7 +99,12 @@ export const CommentComposer = observer(function CommentComposer({ ref, postType
         </TouchableOpacity>
       </View>
       {panel === 'photo' && (
-        <PhotoPanel photo={draft.photo} onAdd={() => void photos.openImagePicker()} onRemove={() => draft.setPhoto(null)} />
+        <PictureStrip
+          photos={draft.photo ? [draft.photo] : []}
+          limit={1}
+          onAdd={() => void photos.openImagePicker()}
+          onRemove={() => draft.setPhoto(null)}
+        />
       )}
       {panel === 'emoji' && <EmojiSheet onChoose={(emoji) => draft.setText(draft.text + emoji)} onClose={() => setPanel(null)} />}
     </KeyboardAvoidingView>
@@ -103,11 +115,19 @@ const ICON_SIZE = 30
 
 const styles = StyleSheet.create({
   composer: { backgroundColor: '#fff', boxShadow: '0 -2px 6px rgba(0, 0, 0, 0.06)' },
+  answered: {
+    marginBottom: unit(-8),
+    paddingTop: unit(16),
+    paddingHorizontal: unit(44),
+    color: findColor('home_string_1'),
+    fontSize: unit(26),
+  },
   row: { flexDirection: 'row', alignItems: 'center', gap: unit(16), padding: unit(20) },
   field: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
+    gap: unit(12),
     height: 40,
     paddingHorizontal: unit(24),
     borderRadius: 20,

@@ -1,8 +1,10 @@
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import type { Count } from '@/app/base/records'
+import { CommentOff } from '@/components/drawing/CommentOff'
+import { LikeOff } from '@/components/drawing/LikeOff'
+import { LikeOn } from '@/components/drawing/LikeOn'
 import { findColor } from '@/components/widget/ColorTheme'
-import { fastImageIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 
 type CommentReactionsProps = {
@@ -20,11 +22,12 @@ const TAP_PAUSE_MS = 2000
 export function CommentReactions({ time, isLiked, likeCount, onReply, onLike }: CommentReactionsProps) {
   const reply = useTapLimit(onReply, TAP_PAUSE_MS)
   const like = useTapLimit(onLike, TAP_PAUSE_MS)
+  const Heart = isLiked ? LikeOn : LikeOff
   return (
     <View style={styles.row}>
       {time && <Text style={styles.time}>{time}</Text>}
       <Pressable accessibilityRole="button" hitSlop={10} onPress={reply} style={styles.reaction}>
-        <Image source={fastImageIcons('detail_replay')} style={styles.replyIcon} />
+        <CommentOff width={15} />
         <Text style={styles.text}>回复</Text>
       </Pressable>
       <Pressable
@@ -35,7 +38,7 @@ export function CommentReactions({ time, isLiked, likeCount, onReply, onLike }: 
         onPress={like}
         style={styles.reaction}
       >
-        <Image source={fastImageIcons(isLiked ? 'detail_replay_like_on' : 'detail_replay_like_off')} style={styles.likeIcon} />
+        <Heart width={18} />
         {Number(likeCount) > 0 && <Text style={styles.text}>{likeCount}</Text>}
       </Pressable>
     </View>
@@ -47,6 +50,4 @@ const styles = StyleSheet.create({
   time: { color: findColor('home_string_1'), fontSize: unit(24) },
   reaction: { flexDirection: 'row', alignItems: 'center', gap: unit(8) },
   text: { color: findColor('home_string_2'), fontSize: unit(24) },
-  replyIcon: { width: 15, height: 15 },
-  likeIcon: { width: 18, height: 18 },
 })

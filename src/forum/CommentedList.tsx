@@ -1,12 +1,13 @@
-import { useDeferredValue, useMemo, type ReactElement } from 'react'
-import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native'
+import { useCallback, useDeferredValue, useMemo, type ReactElement } from 'react'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { ListFooter } from '@/components/widget/ListFooter'
+import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { PageDetailCommentsEmpty } from '@/components/widget/PageDetailCommentsEmpty'
 import { useLateFailureToast } from '@/components/widget/PagedListView'
-import { RowBoundary } from '@/components/widget/RowBoundary'
+import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
 import { RefreshControl } from '@/platform/refreshControl'
 import { CommentCell, CommentClickAction } from './CommentCell'
 import { orderAnswers, type Comment } from './comments'
@@ -33,7 +34,6 @@ type CommentedListProps = {
 
 /** Of a thread, each answer is a row. */
 type ThreadPart = { key: string; comment: Comment; reply?: Comment; isEnd?: boolean }
-type Row = { key: string; element: ReactElement } | ThreadPart
 
 const threadRows = (comment: Comment): ThreadPart[] => {
   const { postId, size, answers } = comment
@@ -44,60 +44,80 @@ const threadRows = (comment: Comment): ThreadPart[] => {
   ]
 }
 
+const knownRows = new WeakMap<Comment, ThreadPart[]>()
+
+/** A thread that has not changed keeps its rows: each new page would else sort and draw all of them again. */
+function rowsOf(comment: Comment): ThreadPart[] {
+  const rows = knownRows.get(comment) ?? threadRows(comment)
+  knownRows.set(comment, rows)
+  return rows
+}
+
+const keyOf = ({ key }: ThreadPart): string => key
+
 const WRITE_PAUSE_MS = 2000
 
 /** A detail from its top to the last comment. */
 export function CommentedList({ rows, comments, onWrite, startsAtComments = false, firstRows, onRefresh }: CommentedListProps) {
   const list = comments?.list
-  const { heading, scrolling } = useScrollToComments<Row>(startsAtComments, list?.status === 'ready')
-  const headingRow = useMemo(
-    () => (
-      <View ref={heading} collapsable={false}>
-        <DetailHeading text="热门评论" />
-      </View>
-    ),
-    [heading],
-  )
+  // Also when the reader has written one himself: it is the first of them.
+  const visits = Number(startsAtComments) + (comments?.ownCount ?? 0)
+  const { heading, scrolling } = useScrollToComments(visits, list?.status === 'ready')
   const write = useTapLimit(() => (onWrite ?? comments?.toggleWriting)?.(), WRITE_PAUSE_MS)
   useLateFailureToast(list?.lateFailure ?? null)
 
   const isComplete = useDeferredValue(true, firstRows === undefined)
-  const above: Row[] = rows.map((element) => ({ key: String(element.key), element }))
   const items = list?.items
-  const threads = useMemo(() => items?.flatMap(threadRows) ?? [], [items])
-  const below: Row[] = list ? [{ key: 'hotComment', element: headingRow }, ...threads] : []
-  const drawThread = (row: ThreadPart) => <RowBoundary item={row} draw={(drawn) => <ThreadRow {...drawn} {...comments!.cell} />} />
+  const threads = useMemo(() => items?.flatMap(rowsOf) ?? [], [items])
   const refresh = () => {
     list?.refresh()
     onRefresh?.()
   }
 
   return (
-    <FlatList
-      data={isComplete ? [...above, ...below] : above.slice(0, firstRows)}
-      keyExtractor={({ key }) => key}
-      renderItem={({ item }) => ('element' in item ? item.element : drawThread(item))}
-      initialNumToRender={10}
-      maxToRenderPerBatch={10}
-      windowSize={5}
-      onEndReachedThreshold={0.2}
-      onEndReached={list?.loadMore}
+    <TrackedScrollView
       {...scrolling}
       refreshControl={<RefreshControl refreshing={list?.isRefreshing === true} onRefresh={refresh} />}
-      ListFooterComponent={isComplete && list ? <CommentsEnd list={list} onWrite={write} /> : undefined}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       style={styles.list}
-    />
+    >
+      {isComplete ? rows : rows.slice(0, firstRows)}
+      {isComplete && comments && (
+        <>
+          <View ref={heading} collapsable={false}>
+            <DetailHeading text="热门评论" />
+          </View>
+          <Threads parts={threads} onEndReached={comments.list.loadMore} {...comments.cell} />
+          <CommentsEnd list={comments.list} onWrite={write} />
+        </>
+      )}
+    </TrackedScrollView>
   )
 }
 
-type ThreadRowProps = Comments['cell'] & Omit<ThreadPart, 'key'>
+type ThreadsProps = Comments['cell'] & { parts: ThreadPart[]; onEndReached: () => void }
 
-function ThreadRow({ comment, reply, isEnd, focusClick, replyItemAction }: ThreadRowProps) {
-  if (reply) return <ReplyCell comment={comment} reply={reply} replyItemAction={replyItemAction} />
-  if (isEnd) return <ExpandRow comment={comment} onPress={() => focusClick(comment, CommentClickAction.expandAction)} />
-  return <CommentCell cellModel={comment} focusClick={focusClick} />
+function Threads({ parts, onEndReached, focusClick, replyItemAction }: ThreadsProps) {
+  const draw = useCallback(
+    ({ item: { comment, reply, isEnd } }: { item: ThreadPart }) => {
+      if (reply) return <ReplyCell comment={comment} reply={reply} replyItemAction={replyItemAction} />
+      if (isEnd) return <ExpandRow comment={comment} onPress={() => focusClick(comment, CommentClickAction.expandAction)} />
+      return <CommentCell cellModel={comment} focusClick={focusClick} />
+    },
+    [focusClick, replyItemAction],
+  )
+  return (
+    <MasonryColumns
+      data={parts}
+      keyExtractor={keyOf}
+      renderItem={draw}
+      numColumns={1}
+      scrollEnabled={false}
+      onEndReached={onEndReached}
+      onEndReachedThreshold={0.2}
+    />
+  )
 }
 
 /** Below the comments, or in their place. */

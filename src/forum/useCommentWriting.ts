@@ -1,8 +1,6 @@
 import { useRef, useState } from 'react'
 import type { Attachment } from '@/app/base/records'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
-import { push } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { DVToast } from '@/components/widget/DVToast'
 import { messageOf } from '@/net/diagnostics'
@@ -12,7 +10,7 @@ import type { Comment } from './comments'
 import type { CommentSource } from './commentSources'
 
 /** What is answered. Without a thread it is the thing itself. */
-type Target = { subject: string; draft: CommentDraft; thread?: Comment; answered?: string }
+type Target = { subject: string; draft: CommentDraft; thread?: Comment; answered?: Comment }
 
 /** The composer under a thing. `onSent` hears of each comment and the thread that it belongs to. */
 export function useCommentWriting({ subject, send }: CommentSource, onSent: (thread?: Comment) => void) {
@@ -21,9 +19,8 @@ export function useCommentWriting({ subject, send }: CommentSource, onSent: (thr
   // Another thing closes the composer for good: it must not come back with the first one.
   if (target && target.subject !== subject) setTarget(null)
 
-  const write = (thread?: Comment, answered?: string): void => {
-    if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
-    if (subject === null) return
+  const write = (thread?: Comment, answered?: Comment): void => {
+    if (!isLoggedIn() || subject === null) return
     setTarget({ subject, draft: findDraft(subject), thread, answered })
     composer.current?.focusInput()
   }
@@ -35,7 +32,7 @@ export function useCommentWriting({ subject, send }: CommentSource, onSent: (thr
     const { photo } = draft
     draft.setSending(true)
     try {
-      await send(text, attachments, target.answered)
+      await send(text, attachments, target.answered?.postId)
     } catch (failure) {
       return DVToast.toast(messageOf(failure) || '请求失败')
     } finally {
@@ -53,8 +50,8 @@ export function useCommentWriting({ subject, send }: CommentSource, onSent: (thr
   return {
     /** Opens the composer for a comment on the thing itself, or closes it. */
     toggleWriting: () => (target ? setTarget(null) : write()),
-    answer: (thread: Comment, answered = thread) => write(thread, answered.postId),
+    answer: (thread: Comment, answered = thread) => write(thread, answered),
     /** What the `CommentComposer` needs; null while it is closed. */
-    composer: target && { ref: composer, draft: target.draft, onSend },
+    composer: target && { ref: composer, draft: target.draft, answeredName: target.answered?.nickname, onSend },
   }
 }

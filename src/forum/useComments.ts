@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react'
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { usePagedList } from '@/app/base/usePagedList'
 import { userStore } from '@/app/UserStore'
@@ -18,11 +18,12 @@ export function useComments(source: CommentSource, onSent?: () => void) {
   const { items, setItems, refresh } = list
   const { userId } = userStore
   const shownTo = useRef(userId)
+  const renewAll = useEffectEvent(() => void renewLikes())
   useEffect(() => {
     // Somebody else likes other comments.
-    if (shownTo.current !== userId) refresh()
+    if (shownTo.current !== userId) renewAll()
     shownTo.current = userId
-  }, [userId, refresh])
+  }, [userId])
   const threads = useMemo(() => joinThreads(items), [items])
 
   const like = async (comment: Comment): Promise<void> => {
@@ -32,15 +33,26 @@ export function useComments(source: CommentSource, onSent?: () => void) {
     setItems((held) => changeComment(held, comment.postId, () => ({ likeStatus: standing.flag, likeCount: standing.count })))
   }
 
+  /** Leaves the reader where he is, however far he has come. */
+  const renewLikes = async (): Promise<void> => {
+    const { rows } = await orElse('Likes of comments', { rows: [] }, () => loadPage(1, Math.max(PAGE_SIZE, items.length)))
+    for (const { postId, likeStatus, likeCount } of rows) setItems((held) => changeComment(held, postId, () => ({ likeStatus, likeCount })))
+    for (const comment of items) if (comment.answers.length > 0) void expand(comment, comment.size)
+  }
+
   /** All answers at once; those that show stay when none come. */
   const expand = async ({ postId }: Comment, size: number): Promise<void> => {
     const { rows, total } = await orElse('Answers', { rows: [], total: 0 }, () => loadAnswers(postId, size))
     if (rows.length > 0) setItems((held) => changeComment(held, postId, () => ({ answers: rows, size: Number(total) || rows.length })))
   }
 
+  const [ownCount, setOwnCount] = useState(0)
   const { answer, ...writing } = useCommentWriting(source, (thread) => {
     if (thread) void expand(thread, thread.size + 1)
-    else refresh()
+    else {
+      refresh()
+      setOwnCount((count) => count + 1)
+    }
     onSent?.()
   })
 
@@ -56,7 +68,7 @@ export function useComments(source: CommentSource, onSent?: () => void) {
 
   // What does not exist has no comments, and none are on their way.
   const status = subject === null ? 'ready' : list.status
-  return { list: { ...list, status, items: threads }, ...writing, cell: { focusClick, replyItemAction } }
+  return { list: { ...list, status, items: threads }, ownCount, ...writing, cell: { focusClick, replyItemAction } }
 }
 
 export type Comments = ReturnType<typeof useComments>

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
 import { formatTimestamp, type Time } from '@/app/base/dates'
 import { navigate, push } from '@/app/navigation'
+import { Author as Writer } from '@/forum/Author'
 import { ActionType, AuthorCard } from '@/forum/AuthorCard'
 import { DetailRank } from '@/forum/DetailRank'
-import { useAuthor } from './useAuthor'
 
 export type Author = {
   userId: string
@@ -16,7 +17,11 @@ export type Author = {
 /** Who it is from, and his place among the popular ones. */
 export const AuthorRows = observer(function AuthorRows({ author, time }: { author: Author; time?: Time }) {
   const { userId, history } = author
-  const { profile, rank, follow } = useAuthor(userId, history === 'graphicSolution')
+  const [writer] = useState(() => new Writer())
+  useEffect(() => writer.watch(), [writer])
+  useEffect(() => void writer.load(userId), [writer, userId])
+  const { profile, rank, relationFlag, isReader } = writer
+  const canFollow = relationFlag === '0' && !isReader
   const open = (target: ActionType) => {
     if (target === ActionType.HEAD) push('PersonalCenter', { targetUserId: userId })
     else if (target === ActionType.HISTORY) push('HistoricalBBSPosts', { postUserId: userId, historyPostType: history })
@@ -28,9 +33,9 @@ export const AuthorRows = observer(function AuthorRows({ author, time }: { autho
         profile={profile}
         time={Number(time) > 0 ? formatTimestamp(time) : undefined}
         onPress={open}
-        onFollow={follow}
+        onFollow={canFollow ? () => void writer.toggleFollow() : undefined}
       />
-      {rank !== null && (
+      {rank !== '' && (
         <DetailRank rankNum={rank} focusClick={() => navigate('ExpertForumRankDetail', { type: '人气榜', rankType: '月榜' })} />
       )}
     </>

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
-import { useLogin } from '@/app/useLogin'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
 import { leaveWhenInFront } from '@/graphic/leaveWhenInFront'
@@ -23,7 +23,6 @@ type Publication = {
 
 /** Publishes one guess at a time, and leaves the screen once it is out. */
 export function usePublishGuess({ screenKey, onSubmitPost, ...bet }: Publication): () => void {
-  const isLoggedIn = useLogin('GuessPublishPredict')
   const isSending = useRef(false)
   return usePreventDoubleClick(async () => {
     const { type, picks } = bet

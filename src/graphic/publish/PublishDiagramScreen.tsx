@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import type { ScreenProps } from '@/app/screenTable'
-import { useLogin } from '@/app/useLogin'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { unit } from '@/components/widget/layout'
@@ -15,7 +15,6 @@ const MOST = 300
 export default function PublishDiagramScreen({ route }: ScreenProps<GraphicRoutes, 'PublishDiagram'>) {
   const { issueId, newspaperName, issue } = route.params
   const { isSending, publish } = usePublishing(route.key, issueId)
-  const isLoggedIn = useLogin('PublishDiagram')
   const [content, setContent] = useState('')
   const press = () => {
     if (!isLoggedIn()) return

@@ -12,7 +12,7 @@ import { NavigationBar } from '@/components/widget/NavigationBar'
 import { ResetBar } from '@/components/widget/ResetBar'
 import { GreenButton } from '@/forum/compose/form/GreenButton'
 import { leaveScreen } from '@/forum/compose/form/useComposing'
-import { useLogin } from '@/app/useLogin'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import type { ForumRoutes } from '@/forum/routes'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ContestPicker } from './ContestPicker'
@@ -31,7 +31,6 @@ export default observer(function ParticipateGame({ route }: ScreenProps<ForumRou
   const [isSheetOpen, setSheetOpen] = useState(false)
   useEffect(() => void picker.open(), [picker])
 
-  const isLoggedIn = useLogin(route.name)
   const submit = usePreventDoubleClick(() => {
     if (!isLoggedIn()) return
     onSubmitPost?.(toPicks(picker.stages, lotteryStore.choseGameType?.gameType), picker.rule, picker.stages)

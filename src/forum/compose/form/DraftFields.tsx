@@ -9,9 +9,9 @@ import { unit } from '@/components/widget/layout'
 import { ContentBox } from '@/forum/compose/editor/ContentBox'
 import { Palette } from '@/forum/compose/editor/Palette'
 import type { PhotoHandler } from '@/forum/PhotoHandler'
+import { PictureStrip } from '@/forum/PictureStrip'
 import { showAlert } from '@/platform/alert'
 import { MAX_PICTURES, MAX_TITLE, type Draft } from './Draft'
-import { PictureStrip } from './PictureStrip'
 
 /** What both composers ask for, from the lottery down to the colours. */
 export function DraftFields({

@@ -5,27 +5,25 @@ import { DVToast } from '@/components/widget/DVToast'
 import { useBackButton } from '@/components/widget/useBackButton'
 import { PhotoHandler } from '@/forum/PhotoHandler'
 import type { Draft } from './Draft'
-import { useLogin } from '@/app/useLogin'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { Publisher, tellMissingPictures, type Outcome } from './Publisher'
 
 const PUBLISH_PAUSE_MS = 5000
 const stay = () => {}
 
-type Screen = { key: string; name: 'CreatePostViewController' | 'CreateArticleViewController' }
 type Composer = { draft: Draft; publish: (publisher: Publisher) => Promise<Outcome> }
 
 /** Also when other screens lie over it, or none beneath. */
 export const leaveScreen = (key: string): void => (canGoBack() ? closeScreen(key) : replaceScreen(key, 'MainTab'))
 
 /** Pictures and publishing of one composer, which closes `success.closeAfter` milliseconds after its post is out. */
-export function useComposing({ draft, publish }: Composer, { key, name }: Screen, success: { toast?: string; closeAfter: number }) {
+export function useComposing({ draft, publish }: Composer, { key }: { key: string }, success: { toast?: string; closeAfter: number }) {
   const [photos] = useState(() => new PhotoHandler({ onPhotoSelected: draft.addPicture, onUploadFailure: (text) => DVToast.toast(text) }))
   const [publisher] = useState(() => new Publisher(photos))
   // The busy view keeps touches away, but not the back button.
   useBackButton(publisher.isBusy ? stay : undefined)
   useEffect(() => draft.watch(), [draft])
 
-  const isLoggedIn = useLogin(name)
   const press = usePreventDoubleClick(async () => {
     if (!isLoggedIn()) return
     const outcome = await publish(publisher)

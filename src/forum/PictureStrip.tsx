@@ -4,11 +4,12 @@ import { AddPhoto } from '@/components/drawing/AddPhoto'
 import { RemoveMark } from '@/components/drawing/RemoveMark'
 import { IconButton } from '@/components/widget/IconButton'
 import { unit } from '@/components/widget/layout'
-import type { PickedPhoto } from '@/forum/PhotoHandler'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
+import type { PickedPhoto } from './PhotoHandler'
 
 type PictureStripProps = { photos: PickedPhoto[]; limit: number; onAdd: () => void; onRemove: (position: number) => void }
 
+/** The pictures of what is being written, and the way to more. */
 export function PictureStrip({ photos, limit, onAdd, onRemove }: PictureStripProps) {
   const strip = useRef<ComponentRef<typeof ScrollView>>(null)
   const count = useRef(photos.length)
