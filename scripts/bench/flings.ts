@@ -73,7 +73,7 @@ function startWatch(cards: string): void {
   const isInView = ({ left, right }: DOMRect) => left >= 0 && right <= innerWidth
   const isLong = (box: Element) =>
     /auto|scroll/.test(getComputedStyle(box).overflowY) &&
-    box.scrollHeight > box.clientHeight + 1000 &&
+    box.scrollHeight > box.clientHeight + 200 &&
     isInView(box.getBoundingClientRect())
   const scroller = [...document.querySelectorAll('div')].filter(isLong).at(-1)!
   const { top, height, left, width } = scroller.getBoundingClientRect()

@@ -4,8 +4,9 @@ const FIRST_GUESS = 280
 const SCREENS_AHEAD = 2
 /** They get their places, and lose them, half a screen at a time. */
 const STEP = 0.5
-/** Height of the cards that a frame may draw, in points. */
+/** Height of the cards that are drawn together, in points: for later, and where the reader would see their empty places. */
 const DRAWN_AT_ONCE = 200
+const MOST_AT_ONCE = 300
 /** Share of each scrolled point by which a moved column returns to its place. */
 const RETURN_RATE = 0.25
 
@@ -95,12 +96,12 @@ export class MasonryLayout {
   drawNearest(): boolean {
     const { lead } = this
     let height = 0
-    while (height < DRAWN_AT_ONCE) {
-      const drawn = this.drawNext(Infinity, lead)
-      if (drawn === 0) return height > 0
-      height += drawn
+    const draw = (reach: number, most: number) => {
+      for (let drawn = 1; drawn > 0 && height < most; height += drawn) drawn = this.drawNext(reach, lead)
     }
-    return true
+    draw(0, MOST_AT_ONCE)
+    draw(Infinity, DRAWN_AT_ONCE)
+    return height > 0
   }
 
   /** How far a card is from what the reader will see, in screens. */
