@@ -97,7 +97,7 @@ describe('the live tab', { concurrency: true }, () => {
     await list.getByText('第196').or(list.getByText('第195')).first().waitFor()
     const mend = visit.fault({ kind: 'refuse', path: 'issueReplayVideo' })
     await list.getByText('第177').scrollIntoViewIfNeeded()
-    await visit.page.getByText('加载失败，请重试').waitFor()
+    await visit.page.getByText('上拉加载更多失败').waitFor()
     mend()
 
     await list.getByText('第185').click()

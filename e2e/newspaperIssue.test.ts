@@ -47,7 +47,10 @@ test('a reader leafs back through the issues, sees one large and saves it', asyn
 })
 
 test('a picture that does not come can be asked for again', async () => {
-  const visit = await world.visit(address, ({ fault }) => void fault({ kind: 'error', path: '/newspaper/', times: 1 }))
+  let mend = () => {}
+  const visit = await world.visit(address, ({ fault }) => void (mend = fault({ kind: 'error', path: '/newspaper/' })))
+  await button(visit, '图片加载失败，点击重试').waitFor()
+  mend()
   await button(visit, '图片加载失败，点击重试').click()
   await issue(visit).getByLabel('图纸', { exact: true }).locator('img').waitFor()
   assert.ok(await picture(visit).evaluate((shown: HTMLImageElement) => shown.decode().then(() => shown.naturalWidth > 0)))

@@ -41,7 +41,7 @@ test('a later start knows its site and its device', async () => {
 
   assert.equal(visit.requests({ path: '/app/uuid/' }).length, 0)
   assert.equal(visit.requests({ path: '/client/' }).length, 0)
-  assert.ok(visit.requests({ path: '/user/self' }).length > 0)
+  while (visit.requests({ path: '/user/self' }).length === 0) await visit.page.waitForTimeout(50)
 })
 
 test('without network the tabs give way to a retry, which starts the app once the network is back', async () => {

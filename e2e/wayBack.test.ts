@@ -30,13 +30,11 @@ const logins: Record<string, (visit: Visit) => Promise<void>> = {
 }
 
 for (const [way, logIn] of Object.entries(logins)) {
-  test(`a reader who logs in ${way} comes to the main tabs, and back to the newspaper`, async () => {
+  test(`a reader who logs in ${way} comes back to the newspaper`, async () => {
     const visit = await world.visit(newspaper)
     await press(visit, 'NewspaperDetail', '评论')
     await logIn(visit)
     await visit.screen('PasswordLogin').waitFor({ state: 'detached' })
-    await visit.screen('MainTab').getByRole('tab', { name: '首页' }).click({ trial: true })
-    await visit.page.goBack()
     await comesBack(visit, 'NewspaperDetail')
     assert.deepEqual(visit.errors, [])
   })

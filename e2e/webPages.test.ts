@@ -26,6 +26,8 @@ async function isBackHome(visit: Visit): Promise<void> {
 async function isBackOnPage(visit: Visit, name: string): Promise<void> {
   await visit.screen('BeautyGallery').waitFor({ state: 'detached' })
   await heading(visit, name).waitFor()
+  // A tap right after the way back counts as the second half of a double tap.
+  await visit.page.waitForTimeout(400)
 }
 
 test('the tools of the side menu open for the chosen lottery and close themselves', async () => {

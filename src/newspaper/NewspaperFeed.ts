@@ -12,7 +12,7 @@ import { loadRecommended } from './recommendedNewspapers'
 
 const PAGE_SIZE = 10
 /** Then the page offers to try again. What comes later still shows. */
-const PATIENCE_MS = 8000
+export const PATIENCE_MS = 8000
 
 export const recommendedSeries: SeriesRecord = { seriesName: '推荐', seriesCode: '推荐' }
 
@@ -107,7 +107,7 @@ export class NewspaperFeed {
 
   /** Asks once more for whatever did not come. */
   retry(): void {
-    if (!this.recommended) void this.loadRecommended()
+    if (!this.recommended && this.code) void this.loadRecommended()
     if (!this.isWaiting) void this.loadPage()
   }
 
@@ -159,7 +159,8 @@ export class NewspaperFeed {
     }
   }
 
-  private missRecommended(): void {
+  /** Nothing came in time, not even the lottery. */
+  missRecommended(): void {
     if (this.isWaiting) this.isFailed = true
   }
 

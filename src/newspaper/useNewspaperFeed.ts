@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { addEventListener } from '@/app/base/events'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { singletonStore } from '@/app/SingletonStore'
-import { NewspaperFeed } from './NewspaperFeed'
+import { NewspaperFeed, PATIENCE_MS } from './NewspaperFeed'
 
 /**
  * The newspapers of a lottery, given by its code, for the home page and for pickers. They follow the likes given
@@ -18,7 +18,10 @@ export function useNewspaperFeed(code: string | null): NewspaperFeed {
     return newFeed
   })
   useEffect(() => {
-    if (!siteId || !code) return
+    if (!siteId || !code) {
+      const patience = setTimeout(feed.missRecommended, PATIENCE_MS)
+      return () => clearTimeout(patience)
+    }
     feed.startLottery(siteId, code)
     return reaction(() => singletonStore.kvTkSerialList, feed.takeSeries, { fireImmediately: true })
   }, [feed, siteId, code])

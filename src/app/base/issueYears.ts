@@ -3,4 +3,7 @@ import { recordsOf } from './recordsOf'
 
 /** The years of a lottery with their issues, as the services send them; a year without any has an empty list. */
 export const issueYearsOf = (data: unknown): IssueListYear[] =>
-  recordsOf<IssueListYear>(data).map((entry) => ({ ...entry, issues: recordsOf<IssueListYear['issues'][number]>(entry.issues) }))
+  recordsOf<IssueListYear>(data, 'year').map((entry) => ({
+    ...entry,
+    issues: recordsOf<IssueListYear['issues'][number]>(entry.issues, 'issue'),
+  }))
