@@ -82,15 +82,16 @@ test('a lottery brings its own draw, series and newspapers', async () => {
   assert.equal(await tabs(visit).getByText(/^澳门/).count(), 0)
 
   await tabs(visit).getByRole('tab', { name: '跑狗' }).click()
-  await tabs(visit)
-    .getByText(/第\d+期$/)
-    .first()
-    .waitFor()
-  const cards = await tabs(visit)
-    .getByRole('button')
-    .filter({ has: visit.page.locator(PICTURE) })
-    .allInnerTexts()
-  assert.ok(cards.length > 0 && cards.every((card) => card.includes('跑狗系列')), cards.join())
+  const readCards = () =>
+    tabs(visit)
+      .getByRole('button')
+      .filter({ has: visit.page.locator(PICTURE) })
+      .allInnerTexts()
+  const isRight = (cards: string[]) => cards.length > 0 && cards.every((card) => card.includes('跑狗系列'))
+  // The recommended ones show until the series has come.
+  for (let tries = 0; tries < 50 && !isRight(await readCards()); tries++) await visit.page.waitForTimeout(200)
+  const cards = await readCards()
+  assert.ok(isRight(cards), cards.join())
   assert.deepEqual(visit.errors, [])
 })
 
