@@ -1,8 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
-import { reads } from './messages.ts'
+import { openAsUser } from './logIn.ts'
 
 const world = await openWorld({ clock: '2026-07-15T12:00:00+08:00' })
 
@@ -12,17 +11,6 @@ const PRESS_PAUSE_MS = 600
 /** What a chart's page knows of its chart. */
 type Charts = {
   getInstanceByDom(element: HTMLElement | null): { getOption(): { series?: { data: object[] }[]; xAxis: { data: string[] }[] } } | undefined
-}
-
-async function logIn(address: string): Promise<Visit> {
-  const visit = await world.visit('/PasswordLogin')
-  const login = visit.screen('PasswordLogin')
-  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
-  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
-  await login.getByRole('button', { name: '登录', exact: true }).click()
-  await reads(visit, '登录成功')
-  await visit.restart(address)
-  return visit
 }
 
 /** Opens the first expert of a board, and comes back. */
@@ -40,7 +28,7 @@ async function meetExpert(visit: Visit, board: string): Promise<void> {
 }
 
 test('an entry in a running campaign shows at once and has its result after the draw; an ended campaign can be read to its end', async () => {
-  const visit = await logIn('/CampaignExpert')
+  const visit = await openAsUser(world, '/CampaignExpert')
   const campaigns = visit.screen('CampaignExpert')
   await campaigns.getByRole('link', { name: /第66届专家竞选/ }).click()
   const campaign = visit.screen('CampaignExpertDetail')
@@ -84,7 +72,7 @@ test('an entry in a running campaign shows at once and has its result after the 
 })
 
 test('each board leads to its experts, and the streaks to what they sell', async () => {
-  const visit = await logIn('/KingofLiuhe')
+  const visit = await openAsUser(world, '/KingofLiuhe')
   await meetExpert(visit, 'KingofLiuhe')
   await visit.restart('/HistoricalChampion')
   await meetExpert(visit, 'HistoricalChampion')

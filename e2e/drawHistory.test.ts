@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import { openWorld, type Visit } from './harness.ts'
+import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
@@ -34,7 +35,7 @@ async function scrollToEnd(visit: Visit): Promise<void> {
 }
 
 test('from the home card through a whole year, sorted, to one draw and back', async () => {
-  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const visit = await world.visit('/', withoutAnnouncements)
   await visit.screen('MainTab').getByRole('button', { name: '历史记录' }).click()
   await history(visit).getByText('2025年07月14日').waitFor()
 

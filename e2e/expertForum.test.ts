@@ -1,22 +1,14 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
+import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld()
 
 async function openForum({ isLoggedIn = false } = {}): Promise<Visit> {
-  // Without the announcements that come up over the first page.
-  const visit = await world.visit(isLoggedIn ? '/PasswordLogin' : '/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
-  if (isLoggedIn) {
-    const login = visit.screen('PasswordLogin')
-    await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
-    await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
-    await login.getByRole('button', { name: '登录', exact: true }).click()
-    await reads(visit, '登录成功')
-    await visit.restart('/')
-  }
+  const visit = await (isLoggedIn ? openAsUser(world, '/', withoutAnnouncements) : world.visit('/', withoutAnnouncements))
   await visit.screen('MainTab').getByRole('tab', { name: '高手论坛' }).click()
   await rows(visit).first().waitFor()
   return visit

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import { isDeepStrictEqual } from 'node:util'
 import { openWorld, type Visit } from './harness.ts'
-import { phone } from './world.ts'
+import { phone, withoutAnnouncements } from './world.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
@@ -10,7 +10,7 @@ const PICTURE = 'img[src*="/newspaper/"]'
 const tabs = (visit: Visit) => visit.screen('MainTab')
 
 async function openHome(): Promise<Visit> {
-  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const visit = await world.visit('/', withoutAnnouncements)
   await tabs(visit).locator(PICTURE).first().waitFor()
   return visit
 }

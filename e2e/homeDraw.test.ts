@@ -3,12 +3,13 @@ import { test } from 'node:test'
 import { drawsOfYear } from '../services/drawSchedule.ts'
 import { lotteryOf } from '../services/lotteries.ts'
 import { openWorld } from './harness.ts'
+import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld({ clock: '2025-07-15T21:20:00+08:00' })
 const { numbers } = drawsOfYear(lotteryOf('a6'), 2025).find(({ issue }) => issue === '2025196')!
 
 test('the draw card goes from the countdown through all numbers to the next countdown', async () => {
-  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const visit = await world.visit('/', withoutAnnouncements)
   const shows = (...texts: string[]) =>
     visit.page.waitForFunction((pattern) => new RegExp(pattern, 's').test(document.body.innerText), texts.join('.*?'))
 

@@ -2,9 +2,10 @@ import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator } from 'playwright-core'
 import { VERIFICATION_CODE } from '../services/session.ts'
-import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
+import { withoutAnnouncements } from './world.ts'
 
 const DAY = '2026-07-15'
 const world = await openWorld({ clock: `${DAY}T12:00:00+08:00` })
@@ -14,17 +15,7 @@ const button = (place: Locator, name: RegExp | string) =>
 const fill = (visit: Visit, screen: string, field: string, text: string) => visit.screen(screen).getByPlaceholder(field).fill(text)
 
 /** The announcements that come up at the start would cover the market. */
-const open = (address: string) => world.visit(address, ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
-
-async function logIn(address = '/'): Promise<Visit> {
-  const visit = await open('/PasswordLogin')
-  await fill(visit, 'PasswordLogin', '请输入手机号', DEMO_ACCOUNT.mobile)
-  await fill(visit, 'PasswordLogin', '请输入密码', DEMO_ACCOUNT.password)
-  await button(visit.screen('PasswordLogin'), '登录').click()
-  await reads(visit, '登录成功')
-  await visit.restart(address)
-  return visit
-}
+const open = (address: string) => world.visit(address, withoutAnnouncements)
 
 /** Somebody new, with a hundred points. */
 async function register(mobile: string): Promise<Visit> {
@@ -56,7 +47,7 @@ async function readBalance({ page }: Visit): Promise<number> {
 }
 
 test('a guaranteed prediction is bought, read and found again, and costs nothing when it misses', async () => {
-  const visit = await logIn()
+  const visit = await openAsUser(world, '/', withoutAnnouncements)
   const market = await openTab(visit, '淘料')
   const price = await priceIn(forSale(market))
   await forSale(market).click()
@@ -102,7 +93,7 @@ test('a guaranteed prediction is bought, read and found again, and costs nothing
 })
 
 test('a user becomes an expert, sells a prediction and sees who bought it', async () => {
-  const seller = await logIn()
+  const seller = await openAsUser(world, '/', withoutAnnouncements)
   const market = await openTab(seller, '淘料')
   await button(market, '发心水').click()
   await seller.page.getByText('成为专家', { exact: true }).click()

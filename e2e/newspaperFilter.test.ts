@@ -1,11 +1,12 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import { openWorld } from './harness.ts'
+import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld()
 
 test('the filter finds as many newspapers as it promised', async () => {
-  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const visit = await world.visit('/', withoutAnnouncements)
   const tabs = visit.screen('MainTab')
   const press = (name: string | RegExp) => tabs.getByRole('button', { name }).last().click()
 

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { logIn } from './logIn.ts'
+import { reads } from './messages.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
@@ -12,15 +13,6 @@ const address = `/NewspaperDetail?targetId=${data.issueList[0].targetId}`
 const issue = (visit: Visit) => visit.screen('NewspaperDetail')
 const button = (visit: Visit, name: string) => issue(visit).getByRole('button', { name, exact: true })
 const picture = (visit: Visit) => issue(visit).getByLabel('图纸', { exact: true }).locator('img').last()
-const reads = (visit: Visit, message: string) => visit.page.getByText(message, { exact: true }).last().waitFor()
-
-async function logIn(visit: Visit): Promise<void> {
-  const login = visit.screen('PasswordLogin')
-  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
-  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
-  await login.getByRole('button', { name: '登录', exact: true }).click()
-  await login.waitFor({ state: 'detached' })
-}
 
 test('a reader leafs back through the issues, sees one large and saves it', async () => {
   const visit = await world.visit(address)

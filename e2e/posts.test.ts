@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { ForumPost } from '@/app/base/records'
-import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { logIn, openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
@@ -25,21 +25,6 @@ const field = (visit: Visit) => detail(visit).getByPlaceholder('请输入...')
 /** Comments and their buttons take one press in two seconds. */
 const TAP_PAUSE_MS = 2100
 
-async function logIn(visit: Visit): Promise<void> {
-  const login = visit.screen('PasswordLogin')
-  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
-  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
-  await login.getByRole('button', { name: '登录', exact: true }).click()
-  await login.waitFor({ state: 'detached' })
-}
-
-async function openAsUser(address: string): Promise<Visit> {
-  const visit = await world.visit('/PasswordLogin')
-  await logIn(visit)
-  await visit.restart(address)
-  return visit
-}
-
 async function addPicture(visit: Visit): Promise<void> {
   const buffer = await visit.page.screenshot({ clip: { x: 0, y: 0, width: 60, height: 40 } })
   const chooser = visit.page.waitForEvent('filechooser')
@@ -50,7 +35,7 @@ async function addPicture(visit: Visit): Promise<void> {
 }
 
 test('from a list to a post: liked, kept, followed and tipped, and the list knows', async () => {
-  const visit = await openAsUser(`/HistoricalBBSPosts?postUserId=${modest.postUserId}`)
+  const visit = await openAsUser(world, `/HistoricalBBSPosts?postUserId=${modest.postUserId}`)
   const list = visit.screen('HistoricalBBSPosts')
   await list.getByText(modest.title!).first().click()
   await button(visit, '喜欢').last().click()
@@ -80,7 +65,7 @@ test('from a list to a post: liked, kept, followed and tipped, and the list know
 })
 
 test('a comment with a picture and an answer to an answer survive a lost network, and go out once', async () => {
-  const visit = await openAsUser(address(liveliest))
+  const visit = await openAsUser(world, address(liveliest))
   await button(visit, '评论').click()
   await field(visit).fill('跟楼主的思路走')
   await addPicture(visit)

@@ -5,6 +5,7 @@ import { digest } from '../services/proofs.ts'
 import { VERIFICATION_CODE } from '../services/session.ts'
 import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
 
 const world = await openWorld()
@@ -16,18 +17,8 @@ const fill = (visit: Visit, screen: string, field: string, text: string) => visi
 
 const closes = (visit: Visit, screen: string) => visit.screen(screen).waitFor({ state: 'detached' })
 
-async function logIn(address: string): Promise<Visit> {
-  const visit = await world.visit('/PasswordLogin')
-  await fill(visit, 'PasswordLogin', '请输入手机号', DEMO_ACCOUNT.mobile)
-  await fill(visit, 'PasswordLogin', '请输入密码', DEMO_ACCOUNT.password)
-  await press(visit, 'PasswordLogin', '登录')
-  await reads(visit, '登录成功')
-  await visit.restart(address)
-  return visit
-}
-
 test('avatar, nickname and introduction change, and stay changed', async () => {
-  const visit = await logIn('/UserSetting')
+  const visit = await openAsUser(world, '/UserSetting')
   await press(visit, 'UserSetting', '修改头像')
   await visit.screen('ModifyUserPicture').getByLabel('头像5', { exact: true }).click()
   await press(visit, 'ModifyUserPicture', '确定更换')
@@ -51,7 +42,7 @@ test('avatar, nickname and introduction change, and stay changed', async () => {
 })
 
 test('the bound phone is proven, another one is not', async () => {
-  const visit = await logIn('/ModifyUserPhone')
+  const visit = await openAsUser(world, '/ModifyUserPhone')
   await fill(visit, 'ModifyUserPhone', '请输入手机号', '13900139000')
   await press(visit, 'ModifyUserPhone', '获取验证码')
   await visit.screen('ModifyUserPhone').getByRole('alert').getByText('手机号与当前绑定的不一致').waitFor()
@@ -65,7 +56,7 @@ test('the bound phone is proven, another one is not', async () => {
 })
 
 test('an inviter is found by the code and bound for good; oneself is none', async () => {
-  const visit = await logIn('/UserSetting')
+  const visit = await openAsUser(world, '/UserSetting')
   const search = async (code: string) => {
     await fill(visit, 'MyUserInvite', '请输入邀请码', code)
     await press(visit, 'MyUserInvite', '搜索')
@@ -97,7 +88,7 @@ test('an inviter is found by the code and bound for good; oneself is none', asyn
 })
 
 test('visitors to the last page, level and medals are there to see', async () => {
-  const visit = await logIn('/ViewMe')
+  const visit = await openAsUser(world, '/ViewMe')
   const end = visit.screen('ViewMe').getByText('没有更多了')
   await visit.screen('ViewMe').getByText('福星一条龙').hover()
   while ((await end.count()) === 0) {
@@ -115,7 +106,7 @@ test('visitors to the last page, level and medals are there to see', async () =>
 })
 
 test('clients are found by name, and friends invited by link and picture', async () => {
-  const visit = await logIn('/MyPromotionScreen')
+  const visit = await openAsUser(world, '/MyPromotionScreen')
   const clients = visit.screen('MyPromotionScreen')
   await clients.getByText('总邀请客户: 26人').waitFor()
   await fill(visit, 'MyPromotionScreen', '搜索邀请客户', '香江小财女')

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { logIn } from './logIn.ts'
+import { reads } from './messages.ts'
 
 const NOON = '2025-07-15T12:00:00+08:00'
 const world = await openWorld({ clock: NOON })
@@ -14,16 +15,7 @@ const popularIssue = async ({ services }: typeof world): Promise<string> => {
 const issueId = await popularIssue(world)
 const groups = `/ZozozuvArticleComment?issueId=${issueId}&issue=2025196&newspaperName=澳门传真`
 
-const reads = (visit: Visit, message: string) => visit.page.getByText(message, { exact: true }).last().waitFor()
 const button = (visit: Visit, screen: string, name: string) => visit.screen(screen).getByRole('button', { name, exact: true })
-
-async function logIn(visit: Visit): Promise<void> {
-  const login = visit.screen('PasswordLogin')
-  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
-  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
-  await login.getByRole('button', { name: '登录', exact: true }).click()
-  await login.waitFor({ state: 'detached' })
-}
 
 test('from a newspaper to its solutions, into the third page, into one and back to the same row', async () => {
   const visit = await world.visit(`/NewspaperDetail?targetId=${issueId}`)

@@ -3,6 +3,7 @@ import { test } from 'node:test'
 import { VERIFICATION_CODE } from '../services/session.ts'
 import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld()
 
@@ -65,7 +66,7 @@ test('one comment that nobody can draw leaves the others and the newspaper', asy
 })
 
 test("the browser's way back closes the menu, and leaves the page open", async () => {
-  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const visit = await world.visit('/', withoutAnnouncements)
   const menu = visit.page.getByLabel('关闭菜单')
   for (let time = 0; time < 2; time++) {
     await visit.screen('MainTab').getByLabel('菜单', { exact: true }).click()

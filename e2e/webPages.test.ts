@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import { openWorld, type Visit } from './harness.ts'
+import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld()
 
@@ -8,7 +9,7 @@ const home = (visit: Visit) => visit.screen('MainTab')
 const pageIn = (visit: Visit) => visit.screen('DORVWebView').locator('iframe').contentFrame()
 const heading = (visit: Visit, name: string | RegExp) => pageIn(visit).getByRole('heading', { name, exact: true })
 
-const openHome = () => world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+const openHome = () => world.visit('/', withoutAnnouncements)
 
 /** Opens a tool from the side menu. */
 async function openTool(visit: Visit, name: string): Promise<void> {

@@ -19,6 +19,9 @@ export type Visit = {
   restart(address?: string): Promise<void>
 }
 
+/** For `visit`: without the announcements that come up over the first page. */
+export const withoutAnnouncements = ({ fault }: Visit): void => void fault({ kind: 'error', path: 'ann/global' })
+
 export type World = {
   services: RunningServices
   browser: Browser

@@ -1,22 +1,14 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { ForumPost } from '@/app/base/records'
-import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { logIn } from './logIn.ts'
 import { reads } from './messages.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
 /** The button takes one press in five seconds. */
 const PUBLISH_PAUSE_MS = 5100
-
-async function logIn(visit: Visit): Promise<void> {
-  const login = visit.screen('PasswordLogin')
-  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
-  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
-  await login.getByRole('button', { name: '登录', exact: true }).click()
-  await login.waitFor({ state: 'detached' })
-}
 
 async function addPictures(visit: Visit, route: string, count: number): Promise<void> {
   const buffer = await visit.page.screenshot({ clip: { x: 0, y: 0, width: 60, height: 40 } })

@@ -11,7 +11,7 @@ import { measureFirstTopics, measureForumFlings, measurePlainFlings, measureRank
 import { countSwitchRequests, measureExpertPage, measurePurchases } from './bench/market.ts'
 import { measureSolutionList, measureSolutionMemory, measureSolutionPicture } from './bench/solutions.ts'
 import { measureComments, measureOpenedPost } from './bench/posts.ts'
-import { startWorld, type Visit, type World } from '../e2e/world.ts'
+import { startWorld, type Visit, type World, withoutAnnouncements } from '../e2e/world.ts'
 import { measureFirstPicture, type FirstPicture, type Stock } from './bench/firstPicture.ts'
 import { measureFlings, type Flings } from './bench/flings.ts'
 import { drawPictures, newspaperPicture, openLongFeed, readRecommended } from './bench/homeFeed.ts'
@@ -56,7 +56,7 @@ async function fling(visit: Visit): Promise<Flings> {
 }
 
 async function openHome(world: World): Promise<Visit> {
-  const visit = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const visit = await world.visit('/', withoutAnnouncements)
   await visit.page.locator(newspaperPicture).first().waitFor()
   await visit.page.waitForTimeout(REST_MS)
   return visit

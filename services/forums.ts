@@ -2,6 +2,7 @@ import type { ForumPost, SiteRecord } from '@/app/base/records'
 import { dayOf, timeOnDay, timeText } from './clock.ts'
 import { dice } from './dice.ts'
 import { drawsUntilNext, lastFinished, type Draw } from './drawSchedule.ts'
+import { flag } from './flag.ts'
 import { siteLogo } from './drawings/siteLogo.ts'
 import { lotteries, type Lottery } from './lotteries.ts'
 import { numberInfo, zodiacs } from './numberAttributes.ts'
@@ -53,8 +54,6 @@ const toolSites = [
 
 const nameOf = ({ folder, number }: { folder: string; number: string }): string | undefined =>
   (folder === 'forum' ? forumSites : toolSites)[Number(number) - 1]
-
-const flag = (holds: boolean) => (holds ? 'y' : 'n')
 
 const siteRecords = ({ urls }: Environment, names: string[], folder: string): SiteRecord[] =>
   names.map((siteName, i) => {

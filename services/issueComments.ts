@@ -1,5 +1,5 @@
-import type { Attachment, Flag } from '@/app/base/records'
 import type { CommentPage } from '@/graphic/types'
+import { commentRecord, likeFlagOf } from './commentRecord.ts'
 import {
   addComment,
   commentTables,
@@ -15,12 +15,9 @@ import {
 import { lotteryOf } from './lotteries.ts'
 import { findIssue, type NewspaperCard } from './newspapers.ts'
 import { picksFor, talkingTime } from './picks.ts'
-import { countLikes, hasLiked } from './reactions.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
-import { requireUser, userOf } from './session.ts'
+import { requireUser } from './session.ts'
 import { findSolution, publishSolution, talkAboutSolution } from './solutions.ts'
-
-const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
 
 const subjectOf = ({ issue_id }: NewspaperCard): Subject => ({ kind: 't', id: String(issue_id) })
 
@@ -36,21 +33,10 @@ export function countComments(call: Call, card: NewspaperCard): number {
 
 /** Under a solution the comments are one level further down, since the solution heads their path. */
 function record(call: Call, row: CommentRow, issueId: string, solutionId: string) {
-  const { db } = call
-  const postId = row.comment_id
   const level = Math.min(row.path.split(',').length - 1, solutionId ? 1 : 2)
   return {
-    postId,
-    postUserId: row.user_id,
-    nickname: row.nickname,
-    toNickname: row.answered ?? '',
-    avatar: row.avatar,
-    vipLevel: row.vip_level,
-    postTime: row.posted_at,
-    postContent: row.content,
-    attachments: JSON.parse(row.attachments) as Attachment[],
-    likeStatus: flag(hasLiked(db, userOf(call)?.user_id ?? '', 'u', postId)),
-    likeCount: row.likes + countLikes(db, 'u', postId),
+    ...commentRecord(call, row, 'u'),
+    likeStatus: likeFlagOf(call, row, 'u'),
     childrenSize: row.size,
     postIdPath: `[${solutionId ? `${solutionId},` : ''}${row.path}]`,
     postThreadSeq: level + (solutionId ? 1 : 0),

@@ -1,6 +1,7 @@
 import { dayOf, dayText } from './clock.ts'
 import { drawsUntilNext, type Draw } from './drawSchedule.ts'
 import type { Fields } from './fields.ts'
+import { flag } from './flag.ts'
 import { lotteryOf, type Lottery } from './lotteries.ts'
 import { HISTORY, openMarket } from './marketDays.ts'
 import { byRecord, none, ofType, recordsOf, winRate, type ExpertRecord, type Span } from './marketRecords.ts'
@@ -10,8 +11,6 @@ import { userOf } from './session.ts'
 import type { User } from './users.ts'
 
 type Offer = Prediction & Pick<User, 'nickname' | 'avatar' | 'vip_level'>
-
-const flag = (holds: boolean) => (holds ? 'y' : 'n')
 
 /** The last draws that are over. */
 export function spanOf({ clock }: Environment, lottery: Lottery, count: number): Span {

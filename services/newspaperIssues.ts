@@ -1,11 +1,10 @@
-import type { Flag, NewspaperIssue } from '@/app/base/records'
+import { flag } from './flag.ts'
+import type { NewspaperIssue } from '@/app/base/records'
 import { countComments } from './issueComments.ts'
 import { conditionsOf, findIssue, galleryItem, type NewspaperCard } from './newspapers.ts'
 import { countFavourites, hasFavourited, hasLiked } from './reactions.ts'
 import { endpoints, type Call, type Subsystem } from './router.ts'
 import { userOf } from './session.ts'
-
-const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
 
 /** An empty record stands for an issue that does not exist. */
 function detail(call: Call, card: NewspaperCard | undefined): NewspaperIssue {

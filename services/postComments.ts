@@ -1,34 +1,17 @@
-import type { Attachment, Flag } from '@/app/base/records'
+import { commentRecord, likeFlagOf } from './commentRecord.ts'
 import { addComment, findComment, isRepeatedComment, listComments, sentPictures, type CommentRow, type Subject } from './comments.ts'
 import { countPostComments, findPost } from './posts.ts'
-import { countLikes, hasLiked } from './reactions.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
-import { requireUser, userOf } from './session.ts'
+import { requireUser } from './session.ts'
 
-const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
-
-function record(call: Call, row: CommentRow) {
-  const { db } = call
-  const postId = row.comment_id
-  const answered = row.answered ?? ''
-  return {
-    postId,
-    postUserId: row.user_id,
-    nickname: row.nickname,
-    nickname1: answered,
-    toNickname: answered,
-    avatar: row.avatar,
-    vipLevel: row.vip_level,
-    postTime: row.posted_at,
-    postContent: row.content,
-    attachments: JSON.parse(row.attachments) as Attachment[],
-    isLike: flag(hasLiked(db, userOf(call)?.user_id ?? '', 'c', postId)),
-    likeCount: row.likes + countLikes(db, 'c', postId),
-    threadCount: row.size,
-    threadPostId: row.thread_id || row.subject_id,
-    postIdPath: `[${row.path}]`,
-  }
-}
+const record = (call: Call, row: CommentRow) => ({
+  ...commentRecord(call, row, 'c'),
+  nickname1: row.answered ?? '',
+  isLike: likeFlagOf(call, row, 'c'),
+  threadCount: row.size,
+  threadPostId: row.thread_id || row.subject_id,
+  postIdPath: `[${row.path}]`,
+})
 
 function list(call: Call, subject: Subject, threadId: string) {
   return { list: listComments(call.db, subject, threadId, call.body).map((row) => record(call, row)) }

@@ -1,8 +1,9 @@
-import type { Attachment, ContestResult, Flag, ForumPost } from '@/app/base/records'
+import type { Attachment, ContestResult, ForumPost } from '@/app/base/records'
 import { countComments, inviteReaders, nextId, sentPictures } from './comments.ts'
 import { checkEntries, comingDraw, contestResult, enterContest, enteredRules, settleContests } from './contests.ts'
 import type { Database } from './database.ts'
 import { lastFinished } from './drawSchedule.ts'
+import { flag } from './flag.ts'
 import { lotteries, lotteryOf, type Lottery } from './lotteries.ts'
 import { picksFor } from './picks.ts'
 import { countFavourites, countLikes, hasFavourited, hasLiked, relationFlag } from './reactions.ts'
@@ -35,7 +36,6 @@ export const HOTTEST = 999
 
 const HOUR = 3_600_000
 const rows = 'SELECT posts.*, nickname, avatar, vip_level FROM posts JOIN users USING (user_id)'
-const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
 
 export const findPost = (db: Database, postId: string): PostRow | undefined => db.get<PostRow>(`${rows} WHERE post_id = ?`, postId)
 

@@ -1,8 +1,8 @@
-import type { Flag } from '@/app/base/records'
 import { countComments, inviteReaders, nextId, sentPictures } from './comments.ts'
 import type { Database } from './database.ts'
 import { dice } from './dice.ts'
 import { drawsUntilNext } from './drawSchedule.ts'
+import { flag } from './flag.ts'
 import { lotteries, lotteryOf } from './lotteries.ts'
 import { findIssue, type NewspaperCard } from './newspapers.ts'
 import { picksFor, talkingTime } from './picks.ts'
@@ -26,7 +26,6 @@ export type Solution = {
 
 type SolutionRow = Solution & { nickname: string; avatar: string; vip_level: number }
 
-const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
 const HOUR = 3_600_000
 const rows = 'SELECT solutions.*, nickname, avatar, vip_level FROM solutions JOIN users USING (user_id)'
 

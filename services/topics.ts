@@ -1,4 +1,4 @@
-import type { Flag } from '@/app/base/records'
+import { flag } from './flag.ts'
 import type { ForumTopic } from '@/expertforum/topics'
 import { lotteryOf } from './lotteries.ts'
 import { findPost, postRecord } from './posts.ts'
@@ -13,8 +13,6 @@ const PAGE = 20
 const LISTED = 30
 const LISTED_OF_ALL = 60
 const DRAW_TIME = 150_000
-
-const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
 
 /** What a list shows of a post or a solution is what its detail holds. */
 function topicOf(call: Call, { id, type }: Place, viewerId?: string): ForumTopic {

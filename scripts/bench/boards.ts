@@ -1,6 +1,6 @@
 import { execFileSync } from 'node:child_process'
 import type { Page } from 'playwright-core'
-import type { Visit, World } from '../../e2e/world.ts'
+import { type Visit, type World, withoutAnnouncements } from '../../e2e/world.ts'
 import { measureFlings } from './flings.ts'
 import { slowProcessor } from './slowPhone.ts'
 
@@ -56,7 +56,7 @@ async function scrollThrough(page: Page, end: string): Promise<void> {
 
 /** Milliseconds from the tap in the market to the first chart, with page and charts on a slow processor. */
 export async function measureFirstChart(world: World): Promise<number> {
-  const { page, screen } = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const { page, screen } = await world.visit('/', withoutAnnouncements)
   await screen('MainTab').getByRole('tab', { name: '淘料' }).click()
   const entry = screen('MainTab').getByRole('link', { name: '专家统计' })
   await entry.waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
-import type { World } from '../../e2e/world.ts'
-import { DEMO_ACCOUNT } from '../../services/users.ts'
+import { openAsUser } from '../../e2e/logIn.ts'
+import { type World, withoutAnnouncements } from '../../e2e/world.ts'
 import { measureFlings, type Flings } from './flings.ts'
 import { slowProcessor } from './slowPhone.ts'
 
@@ -50,14 +50,7 @@ export async function measureExpertPage(world: World): Promise<{ open: number; s
 
 /** 500 purchases flung on a slow phone. */
 export async function measurePurchases(world: World): Promise<Flings> {
-  const visit = await world.visit('/PasswordLogin')
-  const { page, screen } = visit
-  const login = screen('PasswordLogin')
-  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
-  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
-  await login.getByRole('button', { name: '登录', exact: true }).click()
-  await login.waitFor({ state: 'detached' })
-  await visit.restart('/MyPurchases')
+  const { page, screen } = await openAsUser(world, '/MyPurchases')
   await screen('MyPurchases').getByText('台彩', { exact: true }).click()
   await screen('MyPurchases')
     .getByText(/^积分:/)
@@ -80,7 +73,7 @@ export async function measurePurchases(world: World): Promise<Flings> {
 
 /** Requests to the market's services after a switch of the lottery on its tab. */
 export async function countSwitchRequests(world: World): Promise<number> {
-  const { page, screen, requests } = await world.visit('/', ({ fault }) => void fault({ kind: 'error', path: 'ann/global' }))
+  const { page, screen, requests } = await world.visit('/', withoutAnnouncements)
   const count = () => requests({ host: 'business' }).length
   const market = screen('MainTab')
   await market.getByRole('tab', { name: '淘料' }).click()

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import type { GalleryItem } from '@/app/base/records'
+import { recordsOf } from '@/app/base/recordsOf'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { push } from '@/app/navigation'
 import { singletonStore } from '@/app/SingletonStore'
@@ -35,19 +36,19 @@ function useRecommendedPapers(code: string): GalleryItem[] {
   useEffect(() => {
     void singletonStore.requestKvTkRecommend(domainSimpleStore.manageSiteId, firstCode, (_ok, list) =>
       // Adverts stand among them.
-      setPapers(list.filter(({ type }) => type !== 'a')),
+      setPapers(recordsOf<GalleryItem>(list, 'title').filter(({ type }) => type !== 'a')),
     )
   }, [firstCode])
   return papers
 }
 
 function PaperCard({ paper, onPress }: { paper: GalleryItem; onPress: () => void }) {
-  const [cover] = paper.img ?? []
+  const cover = Array.isArray(paper.img) ? paper.img[0] : undefined
   return (
     <TouchableOpacity accessibilityRole="button" activeOpacity={0.8} onPress={onPress} style={styles.card}>
       <View style={styles.cover}>
         <DVAsyncImage
-          imagePath={typeof cover === 'object' ? cover.url : cover}
+          imagePath={typeof cover === 'string' ? cover : cover?.url}
           defaultImage={getImage('common/icon_Nopicture_3.png')}
           style={styles.picture}
         />

@@ -1,6 +1,7 @@
 import { toInstant, type Time } from '@/app/base/dates'
 import type { Attachment, Count, Flag } from '@/app/base/records'
 import { recordsOf } from '@/app/base/recordsOf'
+import { textOf } from '@/app/base/texts'
 
 type CommentRecord = {
   postId?: string
@@ -50,7 +51,6 @@ export type Comment = {
   answers: Comment[]
 }
 
-const textOf = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 const countOf = (value: unknown): number => Math.max(0, Number(textOf(value)) || 0)
 
 /** Ids stay texts: long ones lose digits as numbers. */

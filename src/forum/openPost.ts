@@ -1,11 +1,10 @@
 import type { ForumPost } from '@/app/base/records'
+import { textOf } from '@/app/base/texts'
 import { push } from '@/app/navigation'
 import { orElse } from '@/net/diagnostics'
 
 /** A post under the names that the lists of the services have for its fields. */
 export type ListedPost = Partial<ForumPost> & { id?: string; issueId?: string; userId?: string; authorId?: string }
-
-const textOf = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
 export function readPost(post: ListedPost): ForumPost {
   return {

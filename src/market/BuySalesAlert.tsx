@@ -52,7 +52,8 @@ function Question({
         <Pressable
           accessibilityRole="checkbox"
           accessibilityLabel="担保支付"
-          accessibilityState={{ checked: isTicked, disabled: !canGuarantee }}
+          aria-checked={isTicked}
+          aria-disabled={!canGuarantee}
           disabled={!canGuarantee}
           hitSlop={10}
           onPress={() => setTicked(!isTicked)}

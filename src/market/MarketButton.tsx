@@ -16,7 +16,7 @@ export function MarketButton({ title, onPress, isActive = true, isGrey = false, 
   return (
     <TouchableOpacity
       accessibilityRole="button"
-      accessibilityState={{ disabled: !isActive }}
+      aria-disabled={!isActive}
       activeOpacity={0.8}
       disabled={!isActive}
       onPress={onPress}

@@ -38,7 +38,7 @@ export function PlayTypeSheet({ visible, title, types, isSelected, onChoose, onC
               <Pressable
                 key={type.playTypeCode ?? position}
                 accessibilityRole="button"
-                accessibilityState={{ selected: isChosen }}
+                aria-selected={isChosen}
                 accessibilityLabel={type.predictionTypeName}
                 onPress={() => onChoose(type, position)}
                 style={styles.cell}

@@ -3,7 +3,7 @@ import { isEmptyStr } from '@/app/base/texts'
 import { HttpFailure } from '@/platform/http'
 import { processApiResponse } from './adapterRegistry'
 import type { ServiceData } from './apiResponse'
-import { noteAnswer, noteLostCall } from './connection'
+import { noteAnswer } from './connection'
 import { messageOf, withoutQuery } from './diagnostics'
 import { buildHeaders } from './requestHeaders'
 import { sendPlain } from './sendPlain'
@@ -38,7 +38,6 @@ async function transmit({ method, url, params, signal }: ClientCall, headers: Re
     noteAnswer()
     return answer
   } catch (failure) {
-    if (failure instanceof HttpFailure && ['transport', 'timeout'].includes(failure.kind)) noteLostCall()
     const reason = failure instanceof HttpFailure && failure.kind === 'status' ? messageOf(failure) : '网络异常'
     console.warn(`${method} ${withoutQuery(url)}: ${reason}`)
     throw failure

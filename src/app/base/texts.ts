@@ -15,3 +15,6 @@ export function formatLastThree(value: unknown): string {
   const text = typeof value === 'string' || typeof value === 'number' ? String(value).trim() : ''
   return text && text.padStart(3, '0').slice(-3)
 }
+
+/** What a service sends where a text belongs. Ids may come as numbers; anything else is none. */
+export const textOf = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')

@@ -19,7 +19,7 @@ export const useRanking = (selection: RankSelection) =>
     async () => {
       const { data } = await post(api.kvTkRankData.url + rankingPath(selection), {})
       if (!data) throw new Refusal('数据异常')
-      return recordsOf<RankingEntry>(data)
+      return recordsOf<RankingEntry>(data, 'nickname')
     },
     Infinity,
   )

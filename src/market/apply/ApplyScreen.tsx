@@ -41,7 +41,7 @@ export default function ApplyScreen() {
         ))}
         <TouchableOpacity
           accessibilityRole="button"
-          accessibilityState={{ disabled: isApplying }}
+          aria-disabled={isApplying}
           activeOpacity={0.8}
           disabled={isApplying}
           onPress={apply}

@@ -35,7 +35,7 @@ export function PlayTypeTabBar({ predictList, predictData, chooseItem }: PlayTyp
           <Pressable
             key={type.playTypeCode ?? position}
             accessibilityRole="tab"
-            accessibilityState={{ selected: isSelected(type) }}
+            aria-selected={isSelected(type)}
             onPress={() => choose(type, position)}
             style={styles.tab}
           >

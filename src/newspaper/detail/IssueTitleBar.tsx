@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, TouchableOpacity } from 'react-native'
-import { formatLastThree } from '@/app/base/texts'
+import { formatLastThree, textOf } from '@/app/base/texts'
 import { LikeOff } from '@/components/drawing/LikeOff'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
@@ -13,7 +13,7 @@ export const IssueTitleBar = observer(function IssueTitleBar({ detail }: { detai
   const { issue, issueNumber } = detail
   const isSubscribed = issue.seriesLikeStatus === 'y'
   return (
-    <PageTitleBar title={issue.newspaperName}>
+    <PageTitleBar title={textOf(issue.newspaperName)}>
       <TouchableOpacity
         accessibilityRole="button"
         hitSlop={8}

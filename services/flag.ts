@@ -1,0 +1,3 @@
+import type { Flag } from '@/app/base/records'
+
+export const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')
