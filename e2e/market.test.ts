@@ -103,6 +103,8 @@ test('a user becomes an expert, sells a prediction and sees who bought it', asyn
   await button(seller.screen('ApplyExpert'), '返回').click()
 
   await market.getByRole('link', { name: '申请专家' }).waitFor({ state: 'detached' })
+  // The button takes one press in a second.
+  await seller.page.waitForTimeout(1000)
   await button(market, '发心水').click()
   const form = seller.screen('PublishPredict')
   await fill(seller, 'PublishPredict', '请输入标题', '小明的第一手')

@@ -8,10 +8,13 @@ export const keepMessages = (page: Page): Promise<unknown> =>
     const messages: string[] = []
     Object.assign(globalThis, { messages })
     new MutationObserver((changes) => {
-      const added = changes.flatMap(({ addedNodes }) => [...addedNodes]).filter((node) => node instanceof Element)
-      const boxes = added.map((node) => node.closest('[aria-live]') ?? node.querySelector('[aria-live]'))
+      // A message that follows another one may only change the text of its box.
+      const rewritten = changes.filter(({ type }) => type === 'characterData').map(({ target }) => target.parentElement)
+      const added = changes.flatMap(({ addedNodes }) => [...addedNodes])
+      const changed = [...added, ...rewritten].filter((node) => node instanceof Element)
+      const boxes = changed.map((node) => node.closest('[aria-live]') ?? node.querySelector('[aria-live]'))
       messages.push(...boxes.map((box) => box?.textContent ?? '').filter(Boolean))
-    }).observe(document, { childList: true, subtree: true })
+    }).observe(document, { childList: true, characterData: true, subtree: true })
   })
 
 /** Waits for a message over the screens. Each counts once. */
