@@ -1,32 +1,50 @@
+import type { DrawResult, ForumPost, RoomUserInfo } from '@/app/base/records'
 import type { ScreenTable } from '@/app/screenTable'
+import type { RoomInfo } from '@/room/RoomInfo'
 
 export type ChatRoomRoutes = {
   ChatRoomMainView: { roomId: string; type: string }
   ChatRoomSettingView: {
-    roomInfo: object
-    members: object[]
+    roomInfo: RoomInfo
+    members: readonly RoomUserInfo[]
     isMuted: boolean
-    first4UserInfo: object[]
-    onMuteToggle: (muted: boolean) => void
+    first4UserInfo: readonly RoomUserInfo[]
+    /** Tells whether the room took the change. */
+    onMuteToggle: (muted: boolean) => Promise<boolean>
   }
-  ChatRoomRoutingView: { backView: string; targetUserId?: string; targetPicture?: string; targetLottery?: object; targetCreation?: object }
-  ChatRoomSettingInfoView: { roomInfo: object; type: string }
+  ChatRoomRoutingView: {
+    backView: string
+    targetUserId?: string
+    targetPicture?: string
+    targetLottery?: Partial<DrawResult>
+    targetCreation?: Partial<ForumPost>
+  }
+  ChatRoomSettingInfoView: { roomInfo: RoomInfo; type: string }
   ChatRoomLotteryHistoryView: undefined
   ChatRoomBbsForumListView: undefined
   ChatRoomChoseNewspaperListView: undefined
-  VChatRoomSendBackgroundPic: { roomInfo: object }
+  VChatRoomSendBackgroundPic: { roomInfo: RoomInfo }
 }
 
+const room: RoomInfo = { roomId: '1', userId: '1001', title: '聊天室' }
+
 export const chatRoomScreens: ScreenTable<ChatRoomRoutes> = {
-  ChatRoomMainView: { title: '聊天室', example: { roomId: '1', type: 'CHAT' } },
+  ChatRoomMainView: { title: '聊天室', example: { roomId: '1', type: 'enterRoom' } },
+
   ChatRoomSettingView: {
     title: '聊天室设置',
-    example: { roomInfo: {}, members: [], isMuted: false, first4UserInfo: [], onMuteToggle: () => {} },
+    example: { roomInfo: room, members: [], isMuted: false, first4UserInfo: [], onMuteToggle: () => Promise.resolve(true) },
   },
+
   ChatRoomRoutingView: { title: '', example: { backView: 'ChatRoomMainView' } },
-  ChatRoomSettingInfoView: { title: '聊天室资料', example: { roomInfo: {}, type: 'CHAT' } },
-  ChatRoomLotteryHistoryView: { title: '选择开奖' },
-  ChatRoomBbsForumListView: { title: '选择帖子' },
+
+  ChatRoomSettingInfoView: { title: '聊天室资料', example: { roomInfo: room, type: 'chat' } },
+
+  ChatRoomLotteryHistoryView: { title: '历史开奖' },
+
+  ChatRoomBbsForumListView: { title: '选择创作' },
+
   ChatRoomChoseNewspaperListView: { title: '选择图纸' },
-  VChatRoomSendBackgroundPic: { title: '背景图片', example: { roomInfo: {} } },
+
+  VChatRoomSendBackgroundPic: { title: '上传背景图片', example: { roomInfo: room } },
 }
