@@ -1,33 +1,40 @@
+import type { GalleryItem, SeriesRecord } from '@/app/base/records'
 import type { ScreenTable } from '@/app/screenTable'
+import type { RoomInfo, RoomSetupMemo } from './RoomInfo'
+
+type Chosen = GalleryItem | SeriesRecord | null
 
 export type RoomRoutes = {
+  /** "vchat" for a voice room, else a text room. */
   CreateChatRoomController: { type: string }
-  NewspaperListView: { choseNewspaper?: object; createChatRoomData?: object; onSubmitPost: (pick: unknown) => void }
-  VChatRoomSettingView: {
-    type: string
-    roomInfo: object
-    asyncStorageRoomInfoData?: object
-    choseNewspaper?: object
-    choseSeriesData?: object
-    comeView?: string
-  }
+  /** Hands back what was picked; without a choice there is none in it. */
+  NewspaperListView: { choseNewspaper?: Chosen; onSubmitPost: (pick: { choseNewspaper?: GalleryItem }) => void }
+  VChatRoomSettingView: { type: string; roomInfo: RoomInfo; asyncStorageRoomInfoData?: RoomSetupMemo }
   VChatRoomSettingNewspaperListView: {
-    roomInfo: object
-    asyncStorageRoomInfoData?: object
-    choseNewspaper?: object
-    choseSeriesData?: object
+    roomInfo: RoomInfo
+    choseNewspaper?: Chosen
+    onSubmitPost: (pick: { choseNewspaper: GalleryItem }) => void
   }
-  VChatRoomChoseNewspaperListView: { choseNewspaper?: object; roomInfo?: object }
-  VChatRoomUserListView: { roomInfo: object; viewType: string; roomId?: string }
+  VChatRoomChoseNewspaperListView: { choseNewspaper?: Chosen; roomInfo: RoomInfo }
+  /** "invite" as `viewType` offers friends, else the members show. */
+  VChatRoomUserListView: { roomInfo: RoomInfo; viewType?: string; roomId?: string }
   VChatRoomCloseRoomView: { userId: string; listTypeParam: string }
 }
 
+const room: RoomInfo = { roomId: '1', userId: '1001', title: '语音房' }
+
 export const roomScreens: ScreenTable<RoomRoutes> = {
-  CreateChatRoomController: { title: '创建房间', example: { type: 'VOICE' } },
+  CreateChatRoomController: { title: '创建房间', example: { type: 'vchat' } },
+
   NewspaperListView: { title: '选择图纸', example: { onSubmitPost: () => {} } },
-  VChatRoomSettingView: { title: '房间设置', example: { type: 'VOICE', roomInfo: {} } },
-  VChatRoomSettingNewspaperListView: { title: '选择图纸', example: { roomInfo: {} } },
-  VChatRoomChoseNewspaperListView: { title: '选择图纸', example: { choseNewspaper: {} } },
-  VChatRoomUserListView: { title: '房间成员', example: { roomInfo: {}, viewType: 'member' } },
-  VChatRoomCloseRoomView: { title: '房间已结束', example: { userId: '1001', listTypeParam: 'VOICE' } },
+
+  VChatRoomSettingView: { title: '语音房资料', example: { type: 'vchat', roomInfo: room } },
+
+  VChatRoomSettingNewspaperListView: { title: '选择图纸', example: { roomInfo: room, onSubmitPost: () => {} } },
+
+  VChatRoomChoseNewspaperListView: { title: '选择图纸', example: { roomInfo: room } },
+
+  VChatRoomUserListView: { title: '房间成员', example: { roomInfo: room } },
+
+  VChatRoomCloseRoomView: { title: '直播详情', example: { userId: '1001', listTypeParam: 'VOICE' } },
 }
