@@ -1,19 +1,21 @@
 import { DEMO_ACCOUNT } from '../services/users.ts'
 import type { Visit, World } from './world.ts'
 
-/** Logs in on the login form that shows, as the account that has some of everything. */
-export async function logIn(visit: Visit): Promise<void> {
+type Account = { mobile: string; password: string }
+
+/** Logs in on the login form that shows; without an `account` as the one that has some of everything. */
+export async function logIn(visit: Visit, account: Account = DEMO_ACCOUNT): Promise<void> {
   const login = visit.screen('PasswordLogin')
-  await login.getByPlaceholder('请输入手机号').fill(DEMO_ACCOUNT.mobile)
-  await login.getByPlaceholder('请输入密码').fill(DEMO_ACCOUNT.password)
+  await login.getByPlaceholder('请输入手机号').fill(account.mobile)
+  await login.getByPlaceholder('请输入密码').fill(account.password)
   await login.getByRole('button', { name: '登录', exact: true }).click()
   await login.waitFor({ state: 'detached' })
 }
 
 /** Opens an address as that account. `prepare` runs before the first request. */
-export async function openAsUser(world: World, address = '/', prepare?: Parameters<World['visit']>[1]): Promise<Visit> {
+export async function openAsUser(world: World, address = '/', prepare?: Parameters<World['visit']>[1], account?: Account): Promise<Visit> {
   const visit = await world.visit('/PasswordLogin', prepare)
-  await logIn(visit)
+  await logIn(visit, account)
   await visit.restart(address)
   return visit
 }

@@ -34,9 +34,9 @@ export type World = {
 
 const defaultApp = join(import.meta.dirname, '..', 'dist', 'web')
 
-/** Services in memory and a browser. */
+/** Services in memory and a browser. The made-up members of the rooms keep silent unless `talkEvery` says otherwise. */
 export async function startWorld(options: ServicesOptions = {}): Promise<World> {
-  const services = await startServices({ app: process.env.MIREVO_APP ?? defaultApp, ...options })
+  const services = await startServices({ app: process.env.MIREVO_APP ?? defaultApp, talkEvery: 0, ...options })
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
     args: ['--disable-background-networking', '--disable-component-update', '--no-first-run', '--autoplay-policy=no-user-gesture-required'],

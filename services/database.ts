@@ -36,7 +36,9 @@ export class Database {
     this.connection.exec(script)
   }
 
+  /** Within another one it is a part of that. */
   transaction(work: () => void): void {
+    if (this.connection.isTransaction) return work()
     this.connection.exec('BEGIN IMMEDIATE')
     try {
       work()

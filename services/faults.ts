@@ -9,7 +9,10 @@ export type Fault = {
    * delay: the true answer, `milliseconds` later.
    */
   kind: 'refuse' | 'error' | 'nonsense' | 'answer' | 'odd' | 'drop' | 'stall' | 'delay'
-  /** A part of the path with its query; "*" stands for anything. */
+  /**
+   * A part of the path with its query; "*" stands for anything. The room socket counts as calls too: it opens at
+   * "/ws/open", and each frame either way has its code, such as "/ws/3011". What refuses or stalls one loses it.
+   */
   path?: string
   method?: string
   host?: HostName
@@ -32,6 +35,9 @@ export type Fault = {
 
 export type RequestRecord = { host: HostName; method: string; path: string; from: string; at: number }
 
+/** A connection that stays open after its call. */
+export type OpenConnection = { record: RequestRecord; cut(): void }
+
 type Filter = Pick<Fault, 'path' | 'method' | 'host' | 'from'>
 
 const KEPT_REQUESTS = 20_000
@@ -44,11 +50,16 @@ export class FaultControl {
   private log: RequestRecord[] = []
   private nonsenseCount = 0
   private readonly oddTurns = new Map<string, number>()
+  /** A new `drop` that meets one of these cuts it at once. */
+  readonly connections = new Set<OpenConnection>()
 
   /** Gives the way to end it. */
   add(fault: Fault): () => void {
     const active = { ...fault }
     this.faults.push(active)
+    if (fault.kind === 'drop') {
+      for (const { record, cut } of this.connections) if (matches(fault, record) && this.take(record, false) === active) cut()
+    }
     return () => this.remove(active)
   }
 
@@ -64,13 +75,17 @@ export class FaultControl {
     this.log = []
   }
 
-  record(host: HostName, request: IncomingMessage): RequestRecord {
+  record(host: HostName, request: IncomingMessage, path = request.url ?? ''): RequestRecord {
     const { origin, referer } = request.headers
     const from = [origin ?? referer ?? '', request.headers['user-agent'] ?? ''].join(' ').trim()
-    const record = { host, method: request.method ?? '', path: request.url ?? '', from, at: Date.now() }
+    const record = { host, method: request.method ?? '', path, from, at: Date.now() }
+    this.keep(record)
+    return record
+  }
+
+  keep(record: RequestRecord): void {
     this.log.push(record)
     if (this.log.length > KEPT_REQUESTS) this.log.splice(0, KEPT_REQUESTS / 2)
-    return record
   }
 
   /** The fault that meets this request. A browser sends a request again when a used connection breaks; that counts as one. */

@@ -9,6 +9,10 @@ export class Fields {
     this.values = sent && typeof sent === 'object' && !Array.isArray(sent) ? (sent as Record<string, unknown>) : {}
   }
 
+  has(name: string): boolean {
+    return this.values[name] !== undefined && this.values[name] !== null
+  }
+
   text(name: string): string {
     const value = this.values[name]
     return ['string', 'number', 'boolean'].includes(typeof value) ? String(value) : ''

@@ -146,8 +146,9 @@ export function conditionsOf(body: Fields): { where: string; values: (string | n
   return { where: conditions.join(' AND ') || 'TRUE', values: given.map(([field]) => body.text(field)) }
 }
 
-/** The recommended issues of the coming draw, with one advert between them. */
+/** The recommended issues of the coming draw, with one advert between them. Nobody recommends any for the smallest lottery. */
 function recommended({ db, urls }: Environment, lottery: Lottery): GalleryItem[] {
+  if (lottery.code === 'kl8') return []
   const cards = db.all<NewspaperCard>(
     'SELECT * FROM newspaper_cards WHERE game_type = ? ORDER BY opens_at DESC, heat DESC LIMIT 24',
     lottery.type,

@@ -1,21 +1,15 @@
-import type { Database } from './database.ts'
 import { dice } from './dice.ts'
 import { lotteries } from './lotteries.ts'
+import { digest } from './proofs.ts'
+import { listedRoom, roomTables, type Room, type RoomType } from './roomRecords.ts'
 import { endpoints, Refusal, type Environment, type Subsystem } from './router.ts'
+import { GUEST } from './session.ts'
 import { DEMO_ACCOUNT } from './users.ts'
 
-type RoomType = 'VOICE' | 'CHAT'
-
-type Room = {
-  room_id: string
-  type: RoomType
-  title: string
-  note: string
-  owner_id: string
-  /** 0 in the rooms that are for all lotteries. */
-  game_type: number
-  series_code: string
-  opened_at: number
+/** People who own the first room of each kind, and can log in. */
+export const ROOM_OWNERS = {
+  CHAT: { mobile: '13900139001', password: DEMO_ACCOUNT.password },
+  VOICE: { mobile: '13900139002', password: DEMO_ACCOUNT.password },
 }
 
 const voiceTitles = [
@@ -52,7 +46,7 @@ const notes = [
   '开奖前半小时集中讲解',
 ]
 
-/** Nobody keeps two rooms. */
+/** Nobody keeps two rooms. The first text room is full of people and has a long past. */
 function seed({ db, clock }: Environment): void {
   const { pick, whole, sample } = dice('rooms')
   const users = db.all<{ user_id: string }>(
@@ -61,60 +55,60 @@ function seed({ db, clock }: Environment): void {
   )
   const owners = sample(users.slice(0, 60), 60)
   const guests = users.slice(60)
+  const now = clock.now()
 
-  const open = (type: RoomType, title: string, gameType: number, seriesCode: string) => {
+  const open = (type: RoomType, title: string, more: Partial<Room> = {}) => {
     const owner = owners.shift()?.user_id
     if (!owner) return
+    const isFirst = !db.get('SELECT 1 FROM rooms WHERE type = ?', type)
     const roomId = String(7_000_000 + whole(1, 900_000))
-    db.run('INSERT INTO rooms VALUES (?, ?, ?, ?, ?, ?, ?, ?)', roomId, type, title, pick(notes), owner, gameType, seriesCode, clock.now())
-    const members = sample(guests, whole(0, 9)).map((user) => user.user_id)
-    for (const member of [owner, ...members]) db.run('INSERT INTO room_members VALUES (?, ?)', roomId, member)
+    db.insert('rooms', { room_id: roomId, type, title, note: pick(notes), owner_id: owner, opened_at: now, ...more })
+    const isFull = isFirst && type === 'CHAT'
+    const members = sample(guests, isFull ? 24 : whole(0, 9)).map((user) => user.user_id)
+    const visitors = isFull ? [`${GUEST}2750183`, `${GUEST}6094417`] : []
+    for (const member of [owner, ...members, ...visitors]) db.run('INSERT INTO room_members VALUES (?, ?, NULL, 0)', roomId, member)
+    if (type === 'VOICE') db.run('INSERT INTO room_seats VALUES (?, ?, 1)', roomId, owner)
+    if (isFirst) {
+      const { mobile, password } = ROOM_OWNERS[type]
+      db.run("UPDATE users SET country_code = '86', mobile = ?, password = ? WHERE user_id = ?", mobile, digest(password), owner)
+    }
   }
 
   for (const { code, type } of lotteries) {
-    for (const title of sample(voiceTitles, code === 'a6' ? 7 : 3))
-      open('VOICE', title, type, `${code}-${pick(['pg', 'gp', 'xj', 'sx', 'bs'])}`)
+    for (const title of sample(voiceTitles, code === 'a6' ? 7 : 3)) {
+      const series = db.get<{ series_code: string; name: string }>(
+        'SELECT series_code, name FROM series WHERE series_code = ?',
+        `${code}-${pick(['pg', 'gp', 'xj', 'sx', 'bs'])}`,
+      )
+      open('VOICE', title, { game_type: type, series_code: series?.series_code, series_name: series?.name })
+    }
   }
-  for (const title of chatTitles) open('CHAT', title, 0, '')
-  db.run('INSERT INTO room_hosts VALUES (?)', DEMO_ACCOUNT.userId)
-}
-
-const membersOf = (db: Database, roomId: string): string[] =>
-  db.all<{ user_id: string }>('SELECT user_id FROM room_members WHERE room_id = ? ORDER BY rowid', roomId).map((member) => member.user_id)
-
-function listedRoom(db: Database, room: Room) {
-  const onlineUserList = membersOf(db, room.room_id)
-  return {
-    roomId: room.room_id,
-    id: room.room_id,
-    type: room.type,
-    title: room.title,
-    note: room.note,
-    gameSerialNo: room.series_code,
-    userId: room.owner_id,
-    userNum: onlineUserList.length,
-    onlineUserList,
-  }
+  chatTitles.forEach((title, i) => open('CHAT', title, { past: i ? whole(76, 140) : 1_040 }))
+  db.run('INSERT INTO room_hosts SELECT owner_id FROM rooms UNION SELECT ?', DEMO_ACCOUNT.userId)
+  // One who can log in has a seat beside the owner.
+  db.run(
+    `INSERT INTO room_seats SELECT voice.room_id, chat.owner_id, 1 FROM rooms AS voice, rooms AS chat
+     WHERE voice.type = 'VOICE' AND chat.type = 'CHAT' ORDER BY voice.rowid, chat.rowid LIMIT 1`,
+  )
 }
 
 /** Voice and chat rooms, and who may open one. */
 export const rooms: Subsystem = {
   name: 'rooms',
-  tables: `
-    CREATE TABLE rooms (
-      room_id TEXT PRIMARY KEY, type TEXT, title TEXT, note TEXT, owner_id TEXT, game_type INTEGER, series_code TEXT, opened_at INTEGER);
-    CREATE TABLE room_members (room_id TEXT, user_id TEXT, PRIMARY KEY (room_id, user_id));
+  tables: `${roomTables};
     CREATE TABLE room_hosts (user_id TEXT PRIMARY KEY)`,
   seed,
 
   room: endpoints({
     'POST /voice/room/list': ({ db, body }) => {
       const { limit, offset } = body.page
-      const given = { type: body.text('type'), game_type: body.text('gameType'), owner_id: body.text('userId') }
+      const type = body.text('type')
+      // Text rooms are for all lotteries.
+      const given = { type, game_type: type === 'CHAT' ? '' : body.text('gameType'), owner_id: body.text('userId') }
       const conditions = Object.entries(given).filter(([, value]) => value)
       const where = conditions.map(([column]) => `${column} = ?`).join(' AND ') || 'TRUE'
       const found = db.all<Room>(
-        `SELECT * FROM rooms WHERE ${where} ORDER BY opened_at DESC, rowid LIMIT ? OFFSET ?`,
+        `SELECT * FROM open_rooms WHERE ${where} ORDER BY MAX(opened_at, heated_at) DESC, room_rank LIMIT ? OFFSET ?`,
         ...conditions.map(([, value]) => value),
         limit,
         offset,
@@ -124,14 +118,14 @@ export const rooms: Subsystem = {
 
     'POST /voice/room/userRooms': ({ db, body }) =>
       body.items.flatMap((userId) =>
-        db.all('SELECT room_id AS roomId, owner_id AS userId, type, title FROM rooms WHERE owner_id = ?', String(userId)),
+        db.all('SELECT room_id AS roomId, owner_id AS userId, type, title FROM open_rooms WHERE owner_id = ?', String(userId)),
       ),
 
     'POST /admin/whitelist/list': ({ db }) => db.all('SELECT user_id AS setId FROM room_hosts'),
 
     'GET /admin/room/exist': ({ db, query }) => {
       if (!query.text('userId')) throw new Refusal('400', '参数错误')
-      const room = db.get<Room>('SELECT * FROM rooms WHERE owner_id = ? AND type = ?', query.text('userId'), query.text('type'))
+      const room = db.get<Room>('SELECT * FROM open_rooms WHERE owner_id = ? AND type = ?', query.text('userId'), query.text('type'))
       return room?.room_id ?? ''
     },
   }),

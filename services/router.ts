@@ -3,6 +3,7 @@ import type { Clock } from './clock.ts'
 import type { Database } from './database.ts'
 import type { Fields } from './fields.ts'
 import type { PictureStore } from './pictureStore.ts'
+import type { RoomSockets } from './roomSockets.ts'
 import type { ServiceName, ServiceUrls } from './serviceTable.ts'
 
 /**
@@ -39,6 +40,7 @@ export type Environment = {
   clock: Clock
   urls: ServiceUrls
   pictures: PictureStore
+  sockets: RoomSockets
 }
 
 export type Call<Path extends string = string> = Environment & {

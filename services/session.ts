@@ -7,6 +7,9 @@ import { createUser, userInfo, type User } from './users.ts'
 /** Every text message brings this code. */
 export const VERIFICATION_CODE = '246810'
 
+/** How tokens and ids of visitors begin. */
+export const GUEST = 'guest'
+
 const CODE_LIFETIME = 10 * 60_000
 const notRegistered = () => new Refusal('10114', '该手机号未注册，请先注册')
 const alreadyRegistered = () => new Refusal('10029', '该手机号已注册，请直接登录')
@@ -20,6 +23,23 @@ export function requireUser(call: Call): User {
   const user = userOf(call)
   if (!user) throw new Refusal('10006', call.headers.token ? '登录已失效，请重新登录' : '请先登录')
   return user
+}
+
+/** The user or, without an account, the visitor whose token this is. */
+export const holderOf = (db: Database, token: string): string | undefined =>
+  db.get<{ user_id: string }>(
+    'SELECT user_id FROM logins WHERE access_token = ? UNION ALL SELECT user_id FROM guests WHERE token = ?',
+    token,
+    token,
+  )?.user_id
+
+/** Rooms are open to visitors too. */
+export function requireHolder({ db, headers }: Call): string {
+  const token = String(headers.token ?? '')
+  const userId = holderOf(db, token)
+  if (userId) return userId
+  if (!token || token.startsWith(GUEST)) throw new Refusal('10015', '匿名身份已过期')
+  throw new Refusal('10006', '登录已失效，请重新登录')
 }
 
 function logIn({ db, clock }: Call, user: User) {
@@ -154,7 +174,7 @@ export const session: Subsystem = {
 
   room: endpoints({
     'GET /anonymous/token': ({ db }) => {
-      const guest = { token: randomUUID(), userId: `guest${randomInt(1_000_000, 9_999_999)}` }
+      const guest = { token: `${GUEST}-${randomUUID()}`, userId: `${GUEST}${randomInt(1_000_000, 9_999_999)}` }
       db.run('INSERT INTO guests VALUES (?, ?)', guest.token, guest.userId)
       return guest
     },

@@ -8,6 +8,9 @@ import { FaultControl } from './faults.ts'
 import { fillTables, keepUp } from './fillTables.ts'
 import { createHost, listenApart } from './httpServer.ts'
 import { PictureStore } from './pictureStore.ts'
+import { startRoomLife } from './roomLife.ts'
+import { RoomSockets } from './roomSockets.ts'
+import { openRoomSocket } from './roomSocketServer.ts'
 import type { Environment } from './router.ts'
 import { serviceTable, spareHosts, type HostName, type ServiceName, type ServiceUrls } from './serviceTable.ts'
 import { settingsFor } from './settingsFor.ts'
@@ -22,6 +25,8 @@ export type ServicesOptions = {
   app?: string
   /** The time it is at the start, such as 2025-07-15T21:31:50+08:00. */
   clock?: string
+  /** Milliseconds between two things that the made-up members of a chat room say while somebody listens; 0 keeps them silent. */
+  talkEvery?: number
 }
 
 export type RunningServices = {
@@ -33,15 +38,30 @@ export type RunningServices = {
 }
 
 /** Starts everything that the app speaks to, with addresses that it tells through `settings`. */
-export async function startServices({ ports = {}, data, app, clock: startsAt }: ServicesOptions = {}): Promise<RunningServices> {
+export async function startServices({
+  ports = {},
+  data,
+  app,
+  clock: startsAt,
+  talkEvery = 4_000,
+}: ServicesOptions = {}): Promise<RunningServices> {
   const clock = createClock(startsAt)
-  const environment: Environment = { clock, db: new Database(data), pictures: new PictureStore(data), urls: {} as ServiceUrls }
+  const environment: Environment = {
+    clock,
+    db: new Database(data),
+    pictures: new PictureStore(data),
+    sockets: new RoomSockets(),
+    urls: {} as ServiceUrls,
+  }
   const { db, urls } = environment
   const control = new FaultControl()
   fillTables(subsystems, environment)
   const timer = setInterval(() => keepUp(subsystems, environment), 60_000)
 
+  const endLife = startRoomLife(environment, talkEvery)
+
   const servers: Server[] = []
+  let endConnections = () => {}
   const open = async (name: keyof ServiceUrls, server: Server) => {
     urls[name] = await listenApart(server, Object.values(urls), ports[name])
     servers.push(server)
@@ -53,7 +73,9 @@ export async function startServices({ ports = {}, data, app, clock: startsAt }: 
   const hosts = { ...Object.fromEntries(Object.keys(serviceTable).map((name) => [name, name])), ...spareHosts }
   for (const [host, service] of Object.entries(hosts) as [HostName, ServiceName][]) {
     const table = subsystems.flatMap((subsystem) => subsystem[service] ?? [])
-    await open(host, createHost(host, table, environment, control))
+    const server = createHost(host, table, environment, control)
+    if (host === 'room') endConnections = openRoomSocket(server, environment, control)
+    await open(host, server)
   }
   await open('control', createControlServer(control))
 
@@ -64,6 +86,8 @@ export async function startServices({ ports = {}, data, app, clock: startsAt }: 
     clock,
     async close() {
       clearInterval(timer)
+      endLife()
+      endConnections()
       await Promise.all(servers.map(closeServer))
       db.close()
     },

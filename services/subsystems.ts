@@ -9,10 +9,12 @@ import { forums } from './forums.ts'
 import { guesses } from './guesses.ts'
 import { humorGuesses } from './humorGuesses.ts'
 import { issueComments } from './issueComments.ts'
+import { demoLife } from './demoLife.ts'
 import { marketLists } from './marketLists.ts'
 import { marketPoints } from './marketPoints.ts'
 import { marketPredictions } from './marketPredictions.ts'
 import { marketTrade } from './marketTrade.ts'
+import { messages } from './messages.ts'
 import { newspaperIssues } from './newspaperIssues.ts'
 import { newspapers } from './newspapers.ts'
 import { postComments } from './postComments.ts'
@@ -22,13 +24,19 @@ import { profiles } from './profiles.ts'
 import { rankings } from './rankings.ts'
 import { reactions } from './reactions.ts'
 import { replays } from './replays.ts'
+import { roomInvitations } from './roomInvitations.ts'
+import { roomKeeping } from './roomKeeping.ts'
+import { roomLife } from './roomLife.ts'
+import { roomMessages } from './roomMessages.ts'
 import { rooms } from './rooms.ts'
+import { roomVisits } from './roomVisits.ts'
 import type { Subsystem } from './router.ts'
 import { session } from './session.ts'
 import { site } from './site.ts'
 import { forumTopics } from './topics.ts'
 import { solutions } from './solutions.ts'
 import { uploads } from './uploads.ts'
+import { userCards } from './userCards.ts'
 import { users } from './users.ts'
 import { votes } from './votes.ts'
 import { webPages } from './webPages.ts'
@@ -36,6 +44,7 @@ import { webPages } from './webPages.ts'
 const parts: Subsystem[] = [
   site,
   users,
+  userCards,
   session,
   accounts,
   profiles,
@@ -47,6 +56,7 @@ const parts: Subsystem[] = [
   issueComments,
   posts,
   forumLife,
+  demoLife,
   humorGuesses,
   postComments,
   contests,
@@ -57,6 +67,12 @@ const parts: Subsystem[] = [
   announcements,
   replays,
   rooms,
+  roomVisits,
+  roomMessages,
+  roomKeeping,
+  messages,
+  roomInvitations,
+  roomLife,
   forumTopics,
   marketPoints,
   marketPredictions,

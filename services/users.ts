@@ -169,11 +169,6 @@ export const users: Subsystem = {
       Object.fromEntries(body.list('targetUserIdList').map((userId) => [String(userId), medalsOf(findUser(db, String(userId)))])),
     'GET /biz/user/profile': ({ db, query }) => profileOf(db, query.text('userId')),
     'GET /biz/user/profile/:userId': ({ db, params }) => profileOf(db, params.userId),
-    'POST /biz/user/batchList': ({ db, body }) =>
-      body.items
-        .map((userId) => findUser(db, String(userId)))
-        .filter((user) => user !== undefined)
-        .map((user) => userInfo(db, user)),
   }),
 }
 

@@ -240,11 +240,11 @@ export const apiPaths = {
     adminWhitelistAddRequest: 'post /admin/whitelist/add',
     adminWhitelistRequest: 'post /admin/whitelist/list',
     getAnonymousTokenRequest: 'get /anonymous/token',
-    roomAddHeatRequest: 'get /voice/room/add/heat', // + ?roomId={room id}&count=1
+    roomAddHeatRequest: 'get once /voice/room/add/heat', // + ?roomId={room id}&count=1
     roomApplySpeakRequest: 'get /voice/room/apply/speak', // + ?roomId={room id}&userId={user id}
     closeChatRoomRequest: 'get /voice/room/close',
     roomCloseSpeakRequest: 'get /voice/room/close/speak', // + ?roomId={room id} for one's own microphone, + /{user id} for another's
-    voiceRoomCreateRequest: 'post /voice/room/create',
+    voiceRoomCreateRequest: 'post once /voice/room/create',
     roomDownSpeakRequest: 'get /voice/room/down/speak', // + ?roomId={room id}&userId={user id}
     voiceRoomChangeGlobalMuteRequest: 'post /voice/room/globalMute',
     historyMessagesRequest: 'post /voice/room/history/messages',
