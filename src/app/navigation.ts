@@ -65,6 +65,12 @@ export function goBack(): void {
   if (canGoBack()) dispatch(StackActions.pop())
 }
 
+/** Returns to the newest screen of a route, as it was; goes back one screen when none is on the stack. */
+export function returnTo(name: string): void {
+  if (stackNames().includes(name)) dispatch(StackActions.popTo(name, undefined, { merge: true }))
+  else goBack()
+}
+
 const placeOf = (key?: string): number => stack().findIndex((route) => route.key === key)
 
 /** Whether a screen is on the stack still. */

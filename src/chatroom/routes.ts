@@ -1,3 +1,4 @@
+import { lazy } from '@/app/lazy'
 import type { DrawResult, ForumPost, RoomUserInfo } from '@/app/base/records'
 import type { ScreenTable } from '@/app/screenTable'
 import type { RoomInfo } from '@/room/RoomInfo'
@@ -17,7 +18,8 @@ export type ChatRoomRoutes = {
     targetUserId?: string
     targetPicture?: string
     targetLottery?: Partial<DrawResult>
-    targetCreation?: Partial<ForumPost>
+    /** Older messages name post and author as `id` and `userId`. */
+    targetCreation?: Partial<ForumPost> & { id?: string; userId?: string }
   }
   ChatRoomSettingInfoView: { roomInfo: RoomInfo; type: string }
   ChatRoomLotteryHistoryView: undefined
@@ -33,10 +35,15 @@ export const chatRoomScreens: ScreenTable<ChatRoomRoutes> = {
 
   ChatRoomSettingView: {
     title: '聊天室设置',
+    screen: lazy(() => import('./settings/ChatRoomSettingView')),
     example: { roomInfo: room, members: [], isMuted: false, first4UserInfo: [], onMuteToggle: () => Promise.resolve(true) },
   },
 
-  ChatRoomRoutingView: { title: '', example: { backView: 'ChatRoomMainView' } },
+  ChatRoomRoutingView: {
+    title: '',
+    screen: lazy(() => import('./routing/ChatRoomRoutingView')),
+    example: { backView: 'ChatRoomMainView' },
+  },
 
   ChatRoomSettingInfoView: { title: '聊天室资料', example: { roomInfo: room, type: 'chat' } },
 

@@ -1,4 +1,5 @@
 import type { GalleryItem, SeriesRecord } from '@/app/base/records'
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 import type { RoomInfo, RoomSetupMemo } from './RoomInfo'
 
@@ -34,7 +35,7 @@ export const roomScreens: ScreenTable<RoomRoutes> = {
 
   VChatRoomChoseNewspaperListView: { title: '选择图纸', example: { roomInfo: room } },
 
-  VChatRoomUserListView: { title: '房间成员', example: { roomInfo: room } },
+  VChatRoomUserListView: { title: '房间成员', screen: lazy(() => import('./members/VChatRoomUserListView')), example: { roomInfo: room } },
 
   VChatRoomCloseRoomView: { title: '直播详情', example: { userId: '1001', listTypeParam: 'VOICE' } },
 }

@@ -6,7 +6,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
-import type { TalentInRoom } from './roomLists'
+import type { TalentInRoom } from './talentsInRooms'
 
 type TalentRowProps = {
   data: TalentInRoom

@@ -58,7 +58,7 @@ beforeEach(() => {
       { userId: 'u1', roomId: null },
       { userId: 'u2', roomId: 'new', type: 'VOICE' },
     ]),
-    batchList: accept([{ avatar: 'a.png' }]),
+    batchList: accept([{ userId: 'owner of macau', avatar: 'a.png' }]),
     'list 2': accept({ list: [{ id: 1 }, { id: 2 }] }),
     'list VOICE 1': accept({ list: [room('hk')] }),
     'list VOICE 2': accept({ list: [room('macau')] }),

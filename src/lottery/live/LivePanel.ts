@@ -9,17 +9,19 @@ import type { LiveMenuChoice } from '@/home/LiveLotteryTopMenu'
 import type { RoomListEntry } from '@/home/rooms'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { isFilmed, requestReplays, type ReplayVideoRecord } from '@/lottery/replays'
+import { requestRooms } from '@/lottery/roomLists'
 import type { GameTypeRecord } from '@/lottery/types'
 import { dataOf } from '@/net/ask'
 import { messageOf } from '@/net/diagnostics'
 import { liveChatStore, type TalentRecord } from '@/treasure/LiveChatStore'
 import { RoomCreation } from './RoomCreation'
-import { requestRooms, requestTalentsInRooms, type TalentInRoom } from './roomLists'
+import { requestTalentsInRooms, type TalentInRoom } from './talentsInRooms'
 
 type Rows = { talents: TalentInRoom[]; voiceRooms: RoomListEntry[]; chatRooms: RoomListEntry[] }
 
 const [talentEntry, voiceRoomEntry] = LiveLotteryTopMenuDefault
 const CHOICE_PAUSE_MS = 500
+const FIRST_HUNDRED = { page: 1, size: 100 }
 
 const toastFailure = (failure: unknown): void => DVToast.toast(messageOf(failure) || '请求失败')
 
@@ -83,7 +85,7 @@ export class LivePanel {
     const list = this.chosenList
     this.setLoading(true)
     try {
-      const rows = await this.requestRows(list, isCurrent)
+      const rows = await this.requestRows(list)
       if (isCurrent()) this.setRows(rows)
     } catch (failure) {
       if (!isCurrent()) return
@@ -93,9 +95,9 @@ export class LivePanel {
     if (isCurrent()) this.setLoading(false)
   }
 
-  private async requestRows(list: keyof Rows, isWanted: () => boolean): Promise<Partial<Rows>> {
-    if (list === 'voiceRooms') return { voiceRooms: await requestRooms('VOICE', this.game?.gameType, isWanted) }
-    if (list === 'chatRooms') return { chatRooms: await requestRooms('CHAT', undefined, isWanted) }
+  private async requestRows(list: keyof Rows): Promise<Partial<Rows>> {
+    if (list === 'voiceRooms') return { voiceRooms: await requestRooms({ ...FIRST_HUNDRED, type: 'VOICE', gameType: String(this.game?.gameType ?? '') }) }
+    if (list === 'chatRooms') return { chatRooms: await requestRooms({ ...FIRST_HUNDRED, type: 'CHAT' }) }
     if (this.talents.length === 0) this.talents = await liveChatStore.requeSttalentsList()
     return { talents: this.talents.length > 0 ? await requestTalentsInRooms(this.talents) : [] }
   }

@@ -10,7 +10,7 @@ import type { RoomListEntry } from '@/home/rooms'
 import { navigateToChatRoom, navigateToVoiceRoom } from '@/lottery/roomEntry'
 import { LiveLotteryListItemRecommend } from './LiveLotteryListItemRecommend'
 import type { LivePanel } from './LivePanel'
-import type { TalentInRoom } from './roomLists'
+import type { TalentInRoom } from './talentsInRooms'
 
 /** The list of the chosen menu entry. */
 export const LiveRows = observer(function LiveRows({ panel }: { panel: LivePanel }) {

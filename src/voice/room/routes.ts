@@ -1,3 +1,4 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type VoiceRoomRoutes = {
@@ -7,5 +8,9 @@ export type VoiceRoomRoutes = {
 
 export const voiceRoomScreens: ScreenTable<VoiceRoomRoutes> = {
   VChatRoomMainView: { title: '语音房', example: { roomId: '1', type: 'VOICE' } },
-  VChatRoomRoutingView: { title: '', example: { backView: 'VChatRoomMainView' } },
+  VChatRoomRoutingView: {
+    title: '',
+    screen: lazy(() => import('./routing/VChatRoomRoutingView')),
+    example: { backView: 'VChatRoomMainView' },
+  },
 }

@@ -1,0 +1,24 @@
+import { textOf } from '@/app/base/texts'
+import { push } from '@/app/navigation'
+import type { ChatRoomRoutes } from '@/chatroom/routes'
+import { isDraw } from '@/lottery/currentDraw'
+
+export type ChatTarget = Omit<ChatRoomRoutes['ChatRoomRoutingView'], 'backView'>
+
+/** Opens the first of the things given. They come from other people's messages: false when one can't be read. */
+export function openTarget({ targetUserId, targetPicture, targetLottery, targetCreation }: ChatTarget): boolean {
+  if (targetUserId) {
+    push('PersonalCenter', { targetUserId })
+  } else if (targetPicture) {
+    push('NewspaperDetail', { targetId: targetPicture })
+  } else if (targetLottery) {
+    if (!isDraw(targetLottery)) return false
+    push('LotteryHistoryViewDetail', { data: targetLottery, time: String(Math.random()) })
+  } else if (targetCreation) {
+    const { id, postId, postUserId, userId } = targetCreation
+    const post = textOf(id) || textOf(postId)
+    if (!post) return false
+    push('BBSUserPublicDetail', { postId: post, postUserId: textOf(postUserId) || textOf(userId) })
+  }
+  return true
+}

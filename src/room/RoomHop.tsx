@@ -1,0 +1,36 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { addEventListener, overlayControl } from '@/app/base/events'
+import { goBack, returnTo } from '@/app/navigation'
+import { DVToast } from '@/components/widget/DVToast'
+
+type RoomHopProps = {
+  /** The route to which the return area leads back. */
+  backView: string
+  returnEvent: 'closeChat' | 'closeVChat'
+  /** Opens the screen that is wanted. False when what was given can't be read. */
+  open: () => boolean
+}
+
+/**
+ * Lies blank between a room and what was opened from it. While it is there, one press on the return area leads
+ * back to the room, however many screens were opened since.
+ */
+export function RoomHop({ backView, returnEvent, open }: RoomHopProps) {
+  // Once only: when the user steps back to this screen, the other one must not open again.
+  useEffect(() => {
+    if (open()) return overlayControl.showOverlayButton()
+    DVToast.toast('数据异常')
+    goBack()
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [])
+
+  useEffect(() => {
+    const subscription = addEventListener(returnEvent, () => returnTo(backView))
+    return () => subscription.remove()
+  }, [backView, returnEvent])
+
+  return <View style={styles.page} />
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } })

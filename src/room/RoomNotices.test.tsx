@@ -1,0 +1,28 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native'
+import { addEventListener, emitEvent } from '@/app/base/events'
+import { openTab } from '@/app/navigation'
+import { RoomNotices } from './RoomNotices'
+
+const mockDisconnect = jest.fn()
+jest.mock('@/app/navigation', () => ({ openTab: jest.fn() }))
+jest.mock('@/chatroom/WebSocketProvider', () => ({ useChatRoomWebSocketContext: () => ({ disconnect: mockDisconnect }) }))
+
+test.each([
+  ['isKickOut', /您已被房主踢出/],
+  ['isDuplicateLogin', '异地登录'],
+] as const)('%s leads the viewer out of the room, others are only reported', async (event, text) => {
+  const [onOthers, onLeave] = [jest.fn(), jest.fn()]
+  addEventListener('leaveRoom', onLeave)
+  await render(<RoomNotices onOthers={onOthers} />)
+  await act(() => emitEvent(event, { isMe: false }))
+  expect(screen.queryByText('确认')).toBeNull()
+  expect(onOthers).toHaveBeenCalledTimes(1)
+
+  await act(() => emitEvent(event, { isMe: true }))
+  screen.getByText(text)
+  await userEvent.press(screen.getByText('确认'))
+  expect(mockDisconnect).toHaveBeenCalled()
+  expect(onLeave).toHaveBeenCalledTimes(1)
+  expect(openTab).toHaveBeenCalledWith('HomeTab', 'Home')
+  expect(screen.queryByText('确认')).toBeNull()
+})

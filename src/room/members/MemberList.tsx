@@ -1,0 +1,60 @@
+import { useCallback, useState } from 'react'
+import { useTapLimit } from '@/app/base/limitTaps'
+import type { RoomUserInfo } from '@/app/base/records'
+import { push } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
+import { AlertDialog } from '@/components/widget/AlertDialog'
+import type { RoomInfo } from '@/room/RoomInfo'
+import { RoomNotices } from '@/room/RoomNotices'
+import { useUserCard } from '@/voice/room/useUserCard'
+import { PeopleScreen } from './PeopleScreen'
+import { useMembers } from './useMembers'
+import { VChatRoomUserListItem } from './VChatRoomUserListItem'
+
+/** Who is in the room. Its owner can remove them. */
+export function MemberList({ room, onInvite }: { room: RoomInfo; onInvite: () => void }) {
+  const [text, setText] = useState('')
+  const { list, reload, remove } = useMembers(room.roomId, text)
+  const { showUser, userCard } = useUserCard(openProfile)
+  const [leaving, setLeaving] = useState<string | null>(null)
+  const stay = useCallback(() => setLeaving(null), [])
+  const isViewerOwner = room.userId === userStore.userId
+
+  const confirmRemoval = useTapLimit(async () => {
+    if (leaving && (await remove(leaving))) stay()
+  })
+  const renderMember = useCallback(
+    ({ item }: { item: RoomUserInfo }) => (
+      <VChatRoomUserListItem
+        userData={item}
+        onHeadClick={showUser}
+        isOwner={item.userId === room.userId}
+        isShowKick={isViewerOwner && item.userId !== room.userId}
+        onKickCLick={setLeaving}
+      />
+    ),
+    [isViewerOwner, room.userId, showUser],
+  )
+
+  return (
+    <PeopleScreen
+      title={`语音房成员(${room.userNum ?? 0})`}
+      text={text}
+      onChangeText={setText}
+      placeholder="搜寻语音房成员"
+      list={list}
+      keyExtractor={keyOf}
+      renderItem={renderMember}
+      button={{ title: '邀请好友', onPress: onInvite }}
+    >
+      {userCard}
+      <AlertDialog visible={leaving !== null} viewData={askToRemove} onClose={stay} onConfirm={confirmRemoval} />
+      <RoomNotices onOthers={reload} />
+    </PeopleScreen>
+  )
+}
+
+/** The profile lies over the room's hop, also when the room is a text room. */
+const openProfile = (targetUserId: string) => push('VChatRoomRoutingView', { targetUserId, backView: 'VChatRoomUserListView' })
+const keyOf = ({ userId }: RoomUserInfo) => userId
+const askToRemove = { type: 4, confirmBtn: { content: '确认' } } as const

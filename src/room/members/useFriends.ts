@@ -1,0 +1,54 @@
+import { useCallback, useRef, useState } from 'react'
+import { emitEvent } from '@/app/base/events'
+import { type PagedList, usePagedList } from '@/app/base/usePagedList'
+import { closeScreen, isOpen } from '@/app/navigation'
+import { now } from '@/platform/clock'
+import type { RoomInfo } from '@/room/RoomInfo'
+import { followFansStore, type RelationshipRecord } from '@/social/FollowFansStore'
+import { snedRequestChatInviteList } from './memberRequests'
+
+export type Friend = RelationshipRecord & { isChose?: boolean }
+
+type Friends = {
+  list: PagedList<Friend>
+  hasChosen: boolean
+  /** Chooses a friend, or no more. */
+  flip: (friend: Friend) => void
+  /** Invites the chosen ones and closes the screen, which stays as it is when that fails. */
+  invite: () => Promise<void>
+}
+
+const SAME_TAP_MS = 2000
+
+/** Those who follow the user and whom he follows, and which of them he has chosen. Another search forgets the choice. */
+export function useFriends(room: RoomInfo, nickname: string, screenKey: string): Friends {
+  const list = usePagedList<Friend>(nickname, (page) => followFansStore.requestRelationship(page, '1', '2', nickname))
+  const { items, setItems } = list
+  const [taps] = useState(() => new Map<string, number>())
+  const isInviting = useRef(false)
+  const chosen = items.filter(({ isChose }) => isChose)
+
+  const flip = useCallback(
+    ({ targetUserId }: Friend) => {
+      const time = now()
+      if (Math.abs(time - (taps.get(targetUserId) ?? -Infinity)) <= SAME_TAP_MS) return
+      taps.set(targetUserId, time)
+      setItems((friends) =>
+        friends.map((friend) => (friend.targetUserId === targetUserId ? { ...friend, isChose: !friend.isChose } : friend)),
+      )
+    },
+    [setItems, taps],
+  )
+
+  const invite = async () => {
+    if (isInviting.current) return
+    isInviting.current = true
+    const userIds = chosen.map(({ targetUserId }) => targetUserId)
+    const isDone = await snedRequestChatInviteList(room, userIds)
+    isInviting.current = false
+    if (!isDone) return
+    if (isOpen(screenKey)) closeScreen(screenKey)
+    emitEvent('inviteChatRoomOk', { userNames: chosen.map(({ targetUserNickname }) => targetUserNickname) })
+  }
+  return { list, hasChosen: chosen.length > 0, flip, invite }
+}

@@ -1,0 +1,50 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { latest } from '@/app/base/latest'
+import type { RoomUserInfo } from '@/app/base/records'
+import { type PagedList, usePagedList } from '@/app/base/usePagedList'
+import { orElse } from '@/net/diagnostics'
+import { roomKickRequest } from './memberRequests'
+import { readMembers } from './readMembers'
+
+const PAGE = 10
+
+type Members = {
+  list: PagedList<RoomUserInfo>
+  /** Brings what shows up to date and leaves the reader where he is. Runs by itself when he comes back to the screen. */
+  reload: () => void
+  /** Tells whether the member is out of the room; when not, the user has been told why. */
+  remove: (userId: string) => Promise<boolean>
+}
+
+/** The members of a room whose names match. */
+export function useMembers(roomId: string, nickname: string): Members {
+  const list = usePagedList(JSON.stringify([roomId, nickname]), (page) => readMembers(roomId, nickname, page, PAGE), PAGE)
+  const { items, status, refresh, setItems } = list
+  const [reloads] = useState(latest)
+  useEffect(() => () => void reloads.next(), [reloads, nickname])
+
+  const reloadNow = async () => {
+    if (status !== 'ready') return refresh()
+    const isCurrent = reloads.next()
+    const size = Math.max(1, Math.ceil(items.length / PAGE)) * PAGE
+    const fresh = await orElse('Members', null, () => readMembers(roomId, nickname, 1, size))
+    if (fresh && isCurrent()) setItems((held) => [...fresh.rows, ...held.slice(items.length)])
+  }
+  const newest = useRef(reloadNow)
+  useEffect(() => {
+    newest.current = reloadNow
+  })
+  const reload = useCallback(() => void newest.current(), [])
+  useFocusEffect(reload)
+
+  const remove = async (userId: string) => {
+    const isOut = await roomKickRequest(roomId, [userId])
+    if (isOut) setItems((members) => members.filter((member) => member.userId !== userId))
+    return isOut
+  }
+
+  // Who leaves or comes meanwhile moves others to another page.
+  const unique = useMemo(() => [...new Map(items.map((user) => [user.userId, user])).values()], [items])
+  return { list: { ...list, items: unique }, reload, remove }
+}

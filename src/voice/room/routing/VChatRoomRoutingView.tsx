@@ -1,0 +1,15 @@
+import { push } from '@/app/navigation'
+import type { ScreenProps } from '@/app/screenTable'
+import { RoomHop } from '@/room/RoomHop'
+import type { VoiceRoomRoutes } from '@/voice/room/routes'
+
+/** Through it a voice room opens other screens without being left. */
+export default function VChatRoomRoutingView({ route: { params } }: ScreenProps<VoiceRoomRoutes, 'VChatRoomRoutingView'>) {
+  const open = () => {
+    const { targetUserId, graphicSolutioId } = params
+    if (targetUserId) push('PersonalCenter', { targetUserId })
+    else if (graphicSolutioId) push('GraphicSolutionDetail', { postId: graphicSolutioId })
+    return true
+  }
+  return <RoomHop backView={params.backView} returnEvent="closeVChat" open={open} />
+}
