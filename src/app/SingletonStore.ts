@@ -101,10 +101,12 @@ export class SingletonStore {
     this.setKvTkCurrentList(issueListOf(reply))
   }
 
-  async requestKvTkSerialList(site: string, code: string): Promise<void> {
+  /** Tells whether the service answered. */
+  async requestKvTkSerialList(site: string, code: string): Promise<boolean> {
     const isCurrent = this.serialRequests.next()
     const reply = await read(api.kvTkSerialListRequest.url + urlPath`/${site}/${code}/serialList`)
     if (reply && isCurrent()) this.setKvTkSerialList(recordsOf(reply.data, 'seriesCode', 'seriesName', 'seriesShortName'))
+    return reply !== null
   }
 
   /** Tells whether there are current issues; the list that it reports is always empty. */
@@ -147,10 +149,18 @@ export class SingletonStore {
     this.setKvTkRecentlyIssueList(recordsOf(reply?.data))
   }
 
-  async requestKvTkIssueList(code: string): Promise<void> {
+  /** Tells whether the service answered. */
+  async requestKvTkIssueList(code: string): Promise<boolean> {
     const isCurrent = this.issueRequests.next()
     const reply = await read(api.kvTkIssueListRequest.url + urlPath`/${code}/issueList`)
     if (reply && isCurrent()) this.setKvTkIssueList(newestYearFirst(reply.data))
+    return reply !== null
+  }
+
+  /** Another lottery's are on their way. */
+  emptyCatalogue(): void {
+    this.kvTkSerialList = []
+    this.kvTkIssueList = []
   }
 
   async requestCurrentIssueList(code: string, callback?: ListCallback<IssueListYear>): Promise<IssueListYear[]> {

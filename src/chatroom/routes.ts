@@ -1,5 +1,6 @@
 import { lazy } from '@/app/lazy'
 import type { DrawResult, ForumPost, RoomUserInfo } from '@/app/base/records'
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 import type { RoomInfo } from '@/room/RoomInfo'
 
@@ -47,11 +48,11 @@ export const chatRoomScreens: ScreenTable<ChatRoomRoutes> = {
 
   ChatRoomSettingInfoView: { title: '聊天室资料', example: { roomInfo: room, type: 'chat' } },
 
-  ChatRoomLotteryHistoryView: { title: '历史开奖' },
+  ChatRoomLotteryHistoryView: { title: '历史开奖', screen: lazy(() => import('./share/DrawShareScreen')) },
 
-  ChatRoomBbsForumListView: { title: '选择创作' },
+  ChatRoomBbsForumListView: { title: '选择创作', header: true, screen: lazy(() => import('./share/PostShareScreen')) },
 
-  ChatRoomChoseNewspaperListView: { title: '选择图纸' },
+  ChatRoomChoseNewspaperListView: { title: '选择图纸', header: true, screen: lazy(() => import('./share/NewspaperShareScreen')) },
 
   VChatRoomSendBackgroundPic: { title: '上传背景图片', example: { roomInfo: room } },
 }

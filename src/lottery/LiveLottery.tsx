@@ -18,12 +18,14 @@ import { LiveStage } from './live/LiveStage'
 import { lotteryStore } from './LotteryStore'
 import LotteryView from './LotteryView'
 import type { ReplayVideoRecord } from './replays'
+import { useCatalogue } from './useCatalogue'
 
 /** The tab where users watch the numbers come in, and meet those who watch with them. */
 export default observer(function LiveLottery() {
   const [panel] = useState(() => new LivePanel())
   const { choseLotteryType } = lotteryStore
   useFocusEffect(useCallback(() => panel.enter(choseLotteryType), [panel, choseLotteryType]))
+  useCatalogue(choseLotteryType)
   useEffect(() => {
     const subscription = addEventListener('leaveRoom', panel.reloadRows)
     return () => subscription.remove()

@@ -11,18 +11,33 @@ import type { BallOrder } from './LotteryStore'
 import type { BallInfo, DrawResult } from './types'
 import { shownBalls } from './drawOrder'
 
-type LotteryItemProps = { draw: DrawResult; code: string | null; ballOrder: BallOrder; hasElements: boolean }
+type LotteryItemProps = {
+  draw: DrawResult
+  code: string | null
+  ballOrder: BallOrder
+  hasElements: boolean
+  /** A tap opens the draw, unless the screen has another use for it. */
+  onChoose?: (draw: DrawResult) => void
+  isChosen?: boolean
+}
 
 /** One draw of the history. */
-export const LotteryItem = memo(function LotteryItem({ draw, code, ballOrder, hasElements }: LotteryItemProps) {
+export const LotteryItem = memo(function LotteryItem(props: LotteryItemProps) {
+  const { draw, code, ballOrder, hasElements, onChoose, isChosen } = props
   const open = () => navigate('LotteryHistoryViewDetail', { data: draw, time: String(Math.random()) })
   return (
-    <Pressable accessibilityRole="button" onPress={open} style={styles.card}>
+    <Pressable
+      accessibilityRole="button"
+      aria-selected={isChosen}
+      onPress={onChoose ? () => onChoose(draw) : open}
+      style={styles.card}
+    >
       <View style={styles.head}>
-        <Text style={styles.issue}>第{getShortIssue(draw.issue, code ?? undefined)}期开奖结果</Text>
+        <Text style={styles.issue}>第{onChoose ? draw.issue : getShortIssue(draw.issue, code ?? undefined)}期开奖结果</Text>
         <Text style={styles.day}>{formatDrawDay(draw.openTime)}</Text>
       </View>
       <DrawBalls balls={shownBalls(draw.openCode, ballOrder)} caption={hasElements ? undefined : zodiacOf} />
+      {isChosen && <View style={styles.chosen} />}
     </Pressable>
   )
 })
@@ -45,6 +60,18 @@ const styles = StyleSheet.create({
     paddingHorizontal: unit(20),
     borderRadius: unit(20),
     backgroundColor: findColor('home_topNavigation_bg'),
+  },
+  chosen: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    borderRadius: unit(20),
+    borderWidth: unit(4),
+    borderColor: findColor('btn_border_chose'),
+    backgroundColor: findColor('createVchat_bg'),
+    pointerEvents: 'none',
   },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: unit(56) },
   issue: { color: findColor('home_string_2'), fontSize: unit(28), fontWeight: '600' },

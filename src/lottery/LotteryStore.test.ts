@@ -8,8 +8,9 @@ import type { DrawResult } from './types'
 jest.mock('@/net/client', () => ({ get: jest.fn() }))
 jest.mock('@/app/SingletonStore', () => ({
   singletonStore: {
-    requestKvTkSerialList: jest.fn(),
-    requestKvTkIssueList: jest.fn(),
+    requestKvTkSerialList: jest.fn(async () => true),
+    requestKvTkIssueList: jest.fn(async () => true),
+    emptyCatalogue: jest.fn(),
   },
 }))
 
@@ -340,13 +341,22 @@ describe('the players of the next issue', () => {
   })
 })
 
-it("reloads a room's newspapers without touching the chosen lottery", async () => {
+it("borrows the catalogue for a room's lottery, and loads it again only when it holds another, or was missed", async () => {
+  const loads = jest.mocked(singletonStore.requestKvTkSerialList)
   await show('a6')
   sent = []
+  loads.mockClear()
   store.chatRoomReflashApis('hk6', SITE)
-  expect(singletonStore.requestKvTkSerialList).toHaveBeenLastCalledWith(SITE, 'hk6')
-  expect(store).toMatchObject({ chatRoomChoseLotteryType: 'hk6', choseLotteryType: 'a6', choseGameType: { gameTypeCode: 'hk6' } })
-  expect(sent).toEqual([])
+  expect(store).toMatchObject({ chatRoomChoseLotteryType: 'hk6', choseLotteryType: 'a6', choseGameType: { gameTypeCode: 'a6' } })
+  expect([store.catalogueGame?.gameTypeCode, sent]).toEqual(['hk6', []])
+
+  loads.mockResolvedValueOnce(false)
+  for (const code of ['hk6', 'a6', 'a6']) {
+    store.showCatalogue(code, SITE)
+    await wait(0)
+  }
+  store.showCatalogue('a6', SITE)
+  expect(loads.mock.calls.map(([, code]) => code)).toEqual(['hk6', 'a6', 'a6'])
 })
 
 it('hands over the current period as the service sends it', async () => {

@@ -66,6 +66,9 @@ export class LotteryStore {
 
   /** Whose draws `lotteryHistory` holds. */
   lotteryHistoryCode: string | null = null
+  /** Whose series and issues the catalogue holds, or will once they have come. */
+  catalogueCode: string | null = null
+  private isCatalogueMissing = false
   private drawCode: string | null = null
   private drawDaysCode: string | null = null
   /** Endless while a draw is on its way. */
@@ -83,6 +86,10 @@ export class LotteryStore {
   /** The current draw of the chosen lottery. A room loads the draw of its own lottery without choosing it. */
   get chosenDraw(): DrawResult | null {
     return this.drawCode === this.choseLotteryType ? this.choseLotteryData : null
+  }
+
+  get catalogueGame(): GameTypeRecord | undefined {
+    return this.findLotteryCreateData('gameTypeCode', this.catalogueCode)
   }
 
   async requestGameTypeList(siteId: string): Promise<void> {
@@ -198,22 +205,35 @@ export class LotteryStore {
   /** Reloads what depends on the lottery, its draw aside. */
   reflashApisNoLotteryData(code: string, siteId: string): void {
     if (siteId === '') return
-    this.reloadCatalogue(code, siteId)
+    void this.reloadCatalogue(code, siteId)
+    const record = this.findLotteryCreateData('gameTypeCode', code) ?? this.lotteryCreateData?.[0]
+    if (record) this.choseGameType = record
     this.requestLotteryOpenTime(code)
   }
 
   /** For the rooms: series and issues of a lottery that the app as a whole does not choose. */
   chatRoomReflashApis(code: string, siteId: string): void {
     this.chatRoomChoseLotteryType = code
-    if (siteId === '') return
-    this.reloadCatalogue(code, siteId)
+    this.showCatalogue(code, siteId)
   }
 
-  private reloadCatalogue(code: string, siteId: string): void {
-    singletonStore.requestKvTkSerialList(siteId, code)
-    singletonStore.requestKvTkIssueList(code)
-    const record = this.findLotteryCreateData('gameTypeCode', code) ?? this.lotteryCreateData?.[0]
-    if (record) this.choseGameType = record
+  /** Loads series and issues of a lottery unless they are there. */
+  showCatalogue(code: string, siteId: string): void {
+    const isThere = code === this.catalogueCode && !this.isCatalogueMissing
+    if (siteId !== '' && !isThere) void this.reloadCatalogue(code, siteId)
+  }
+
+  private async reloadCatalogue(code: string, siteId: string): Promise<void> {
+    if (this.catalogueCode && code !== this.catalogueCode) singletonStore.emptyCatalogue()
+    this.catalogueCode = code
+    this.isCatalogueMissing = false
+    const parts = [singletonStore.requestKvTkSerialList(siteId, code), singletonStore.requestKvTkIssueList(code)]
+    const hasCome = (await Promise.all(parts)).every(Boolean)
+    if (!hasCome && code === this.catalogueCode) this.missCatalogue()
+  }
+
+  private missCatalogue(): void {
+    this.isCatalogueMissing = true
   }
 
   /** Counts the players of the issue after `draw`, always those of the chosen lottery. */

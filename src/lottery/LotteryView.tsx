@@ -12,7 +12,7 @@ import { CardHeader } from './card/CardHeader'
 import { DrawCarousel } from './card/DrawCarousel'
 import { useShownDraw } from './card/useShownDraw'
 import { DrawBalls } from './DrawBalls'
-import { yearLoad } from './history/YearLoad'
+import { yearLoad } from './YearLoad'
 import { lotteryStore } from './LotteryStore'
 import { preloadDrawHistory } from './routes'
 

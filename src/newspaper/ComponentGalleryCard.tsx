@@ -4,6 +4,7 @@ import type { GalleryItem } from '@/app/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getShortIssue } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
+import { OrderCircle } from '@/components/widget/OrderCircle'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { formatGalleryData } from './formatGalleryData'
 import { CardFooter, CardTitle } from './gallery/CardTexts'
@@ -11,8 +12,9 @@ import { CreateButton } from './gallery/CreateButton'
 import { NewspaperPicture } from './gallery/NewspaperPicture'
 import { Thumbnails } from './gallery/Thumbnails'
 
-/** "home" shows newspapers, "zozOzuv" offers to create on those of the next draw, "createVchat" marks the chosen one. */
-export type GalleryScene = 'home' | 'zozOzuv' | 'createVchat'
+/** "home" shows newspapers, "zozOzuv" offers to create on those of the next draw, "createVchat" frames the chosen one,
+ * "createChat" numbers the chosen ones. */
+export type GalleryScene = 'home' | 'zozOzuv' | 'createVchat' | 'createChat'
 
 export type GalleryCardProps = {
   data: GalleryItem
@@ -21,18 +23,22 @@ export type GalleryCardProps = {
   onCreateGalleryClick?: (item: GalleryItem) => void
   /** The recommended feed is all of one issue, so its cards don't name it. */
   isRecommendTab?: boolean
+  /** Its place among the chosen ones, counted from 1; 0 while it is not. */
+  place?: number
 }
 
 /** One issue of a newspaper, as wide as its place allows. Feeds hold hundreds, so it listens to no store. */
 export const ComponentGalleryCard = memo(function ComponentGalleryCard(props: GalleryCardProps) {
-  const { data, onGalleryClick, sceneType = 'home', onCreateGalleryClick, isRecommendTab = false } = props
+  const { data, onGalleryClick, sceneType = 'home', onCreateGalleryClick, isRecommendTab = false, place } = props
   const { imgSrc, title, content, seriesName, likeCount, thumbnailImages } = formatGalleryData(data)
   const isCreation = sceneType === 'zozOzuv'
+  const isNumbered = sceneType === 'createChat'
   const thumbnails = isCreation ? [] : (thumbnailImages ?? [])
 
   return (
     <Pressable
       accessibilityRole="button"
+      aria-selected={place === undefined ? undefined : place > 0}
       onPress={() => onGalleryClick?.(data)}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
@@ -42,9 +48,12 @@ export const ComponentGalleryCard = memo(function ComponentGalleryCard(props: Ga
       <CardTitle title={title === '' ? content : title} iconType={data.iconType} isBelowThumbnails={thumbnails.length > 0} />
       <CardFooter seriesName={seriesName} likeCount={Number(likeCount) || 0} />
       {data.issue && !isRecommendTab && (
-        <Text style={styles.issue}>第{getShortIssue(data.issue, lotteryStore.choseLotteryType ?? undefined)}期</Text>
+        <Text style={[styles.issue, isNumbered && styles.issueAtLeft]}>
+          第{getShortIssue(data.issue, lotteryStore.choseLotteryType ?? undefined)}期
+        </Text>
       )}
-      {sceneType === 'createVchat' && data.chose && <View style={styles.chosen} />}
+      {isNumbered && <OrderCircle place={place} />}
+      {sceneType === 'createVchat' && !!place && <View style={styles.chosen} />}
     </Pressable>
   )
 })
@@ -71,6 +80,7 @@ const styles = StyleSheet.create({
     fontSize: unit(20),
     lineHeight: unit(28),
   },
+  issueAtLeft: { right: undefined, left: unit(15) },
   chosen: {
     position: 'absolute',
     top: 0,

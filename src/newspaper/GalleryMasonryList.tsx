@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useImperativeHandle, useState, type ComponentRef, type Ref, type RefObject } from 'react'
 import { View } from 'react-native'
 import type { GalleryItem } from '@/app/base/records'
@@ -11,11 +12,13 @@ import { preloadNewspaperDetail } from './routes'
 
 export type GalleryMasonryListHandle = { setListData: (list: readonly GalleryItem[]) => void }
 
-export type GalleryMasonryListProps = Omit<GalleryCardProps, 'data'> & {
+export type GalleryMasonryListProps = Omit<GalleryCardProps, 'data' | 'place'> & {
   ref?: Ref<GalleryMasonryListHandle>
   listData: readonly GalleryItem[]
   /** Takes the view of each newspaper card on screen, by its position. */
   itemRefs?: RefObject<(ComponentRef<typeof View> | null)[]>
+  /** Where newspapers are chosen: the place of each among the chosen ones, counted from 1. It may read a store. */
+  placeOf?: (item: GalleryItem) => number
   /** Called once each time the end comes near, and again when the list has grown since. */
   onEndReached?: () => void
 }
@@ -28,7 +31,7 @@ const REST_MS = 1500
 
 /** Newspapers in two columns. It stands in a `TrackedScrollView`, which scrolls it and tells it what to draw. */
 export function GalleryMasonryList(props: GalleryMasonryListProps) {
-  const { ref, listData, itemRefs, onEndReached, sceneType = 'home', isRecommendTab = false } = props
+  const { ref, listData, itemRefs, placeOf, onEndReached, sceneType = 'home', isRecommendTab = false } = props
   const [shown, setShown] = useState({ listData, list: listData })
   if (shown.listData !== listData) setShown({ listData, list: listData })
   useImperativeHandle(ref, () => ({ setListData: (list) => setShown((before) => ({ ...before, list })) }), [])
@@ -41,14 +44,15 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
   }, [hasCards])
 
   // A screen opens once; a choice may be changed at once.
-  const open = useTapLimit((item: GalleryItem) => props.onGalleryClick?.(item), sceneType === 'createVchat' ? 0 : 1000)
+  const open = useTapLimit((item: GalleryItem) => props.onGalleryClick?.(item), placeOf ? 0 : 1000)
   const create = useTapLimit((item: GalleryItem) => props.onCreateGalleryClick?.(item))
   const renderItem = useCallback(
     ({ item, index }: { item: GalleryItem; index: number }) => {
       if (!item) return <View />
-      if (item.type === 'a') return <PromotionCard item={item} />
+      if (item.type === 'a') return <PromotionCard item={item} isStill={placeOf !== undefined} />
       if (item.itemType === 'imageBtn') return <ImageTile url={item.url} height={item.height} showBtn={item.showBtn} />
       const card = { data: item, onGalleryClick: open, sceneType, onCreateGalleryClick: create, isRecommendTab }
+      if (placeOf) return <ChoosableCard {...card} placeOf={placeOf} />
       if (!itemRefs) return <ComponentGalleryCard {...card} />
       return (
         <View collapsable={false} ref={(view) => void (itemRefs.current[index] = view)}>
@@ -56,7 +60,7 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
         </View>
       )
     },
-    [open, create, sceneType, isRecommendTab, itemRefs],
+    [open, create, sceneType, isRecommendTab, placeOf, itemRefs],
   )
 
   if (!hasCards) return null
@@ -72,5 +76,10 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
     />
   )
 }
+
+/** A choice draws only the cards anew whose place changes. */
+const ChoosableCard = observer(function ChoosableCard({ placeOf, ...card }: GalleryCardProps & { placeOf: (item: GalleryItem) => number }) {
+  return <ComponentGalleryCard {...card} place={placeOf(card.data)} />
+})
 
 const keyOf = (item: GalleryItem | undefined, index: number): string => String((item?.targetId || item?.issueId) ?? index)

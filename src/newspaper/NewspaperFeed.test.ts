@@ -79,8 +79,14 @@ test('no newspaper shows twice, and pages of known ones are passed over', async 
   expect([send.mock.calls.length, feed.hasMore]).toEqual([1, false])
 })
 
-test('the end asks for each page once, and again only when the page was lost', async () => {
+test('a lottery without recommended newspapers shows all that it has', async () => {
+  send.mockResolvedValueOnce(reply(papers(10)))
   await open([])
+  expect([ids(), questions(), feed.isLoading]).toEqual([range(1, 10), [{ gameType: A6, page: 1, size: 10 }], false])
+})
+
+test('the end asks for each page once, and again only when the page was lost', async () => {
+  await open(papers(1))
   send.mockResolvedValueOnce(reply(papers(10)))
   feed.selectSeries(series)
   await settle()

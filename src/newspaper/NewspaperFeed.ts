@@ -78,6 +78,7 @@ export class NewspaperFeed {
 
   private showFirstRecommended(): void {
     this.items = this.recommended?.slice(0, PAGE_SIZE) ?? []
+    if (this.recommended?.length === 0) void this.loadPage()
   }
 
   selectSeries(series: SeriesRecord): void {

@@ -48,6 +48,7 @@ beforeEach(() => {
     { year: 2025, issues: issues(2025, 8) },
   ])
   singletonStore.setKvTkSerialList(series)
+  lotteryStore.catalogueCode = 'a6'
   lotteryStore.setChoseGameType({ gameType: 2 } as never)
 })
 

@@ -27,13 +27,28 @@ const room: RoomInfo = { roomId: '1', userId: '1001', title: '语音房' }
 export const roomScreens: ScreenTable<RoomRoutes> = {
   CreateChatRoomController: { title: '创建房间', example: { type: 'vchat' } },
 
-  NewspaperListView: { title: '选择图纸', example: { onSubmitPost: () => {} } },
+  NewspaperListView: {
+    title: '选择图纸',
+    header: true,
+    screen: lazy(() => import('./pickers/NewspaperListScreen')),
+    example: { onSubmitPost: () => {} },
+  },
 
   VChatRoomSettingView: { title: '语音房资料', example: { type: 'vchat', roomInfo: room } },
 
-  VChatRoomSettingNewspaperListView: { title: '选择图纸', example: { roomInfo: room, onSubmitPost: () => {} } },
+  VChatRoomSettingNewspaperListView: {
+    title: '选择图纸',
+    header: true,
+    screen: lazy(() => import('./pickers/SettingNewspaperScreen')),
+    example: { roomInfo: room, onSubmitPost: () => {} },
+  },
 
-  VChatRoomChoseNewspaperListView: { title: '选择图纸', example: { roomInfo: room } },
+  VChatRoomChoseNewspaperListView: {
+    title: '选择图纸',
+    header: true,
+    screen: lazy(() => import('./pickers/LiveNewspaperScreen')),
+    example: { roomInfo: room },
+  },
 
   VChatRoomUserListView: { title: '房间成员', screen: lazy(() => import('./members/VChatRoomUserListView')), example: { roomInfo: room } },
 

@@ -17,7 +17,8 @@ export type EventPayloads = {
   startInCallManager: undefined
   updateRtcStream: AudioStream | undefined
   whichVoiceUser: { volume: number; userId: string }
-  updateNewspaper: GalleryItem
+  /** Nothing when the choice was taken back. */
+  updateNewspaper: GalleryItem | null
   inviteChatRoomOk: { userNames: string[] }
   isKickOut: { isMe: boolean }
   isDuplicateLogin: { isMe: boolean }

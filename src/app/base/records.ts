@@ -193,9 +193,8 @@ export type GalleryItem = NewspaperIssue & {
   likeNum?: Count
   annotateContent?: string
   iconType?: string
-  /** Set by the screens: the card offers to create, or is the chosen one. */
+  /** Set by the screens: the card offers to create. */
   showCreate?: boolean
-  chose?: boolean
 }
 
 export type SeriesRecord = {

@@ -23,14 +23,16 @@ type LotteryChannelButtonProps = {
   channel: LotteryChannel
   isSelected: boolean
   hasIcon: boolean
+  /** The lottery whose drawing it wears, where that is not its own. */
+  iconCode?: string
   /** Points. */
   width: number
   onPress: () => void
 }
 
-export function LotteryChannelButton({ channel, isSelected, hasIcon, width, onPress }: LotteryChannelButtonProps) {
+export function LotteryChannelButton({ channel, isSelected, hasIcon, iconCode, width, onPress }: LotteryChannelButtonProps) {
   const press = useTapLimit(onPress)
-  const Icon = (icons.get(channel.gameTypeCode) ?? macau)[isSelected ? 'on' : 'off']
+  const Icon = (icons.get(iconCode ?? channel.gameTypeCode) ?? macau)[isSelected ? 'on' : 'off']
   return (
     <Pressable accessibilityRole="tab" aria-selected={isSelected} onPress={press} style={styles.touchable}>
       <View style={[styles.button, { width }, isSelected && styles.selectedButton]}>

@@ -11,10 +11,13 @@ type ResetBarProps = {
   icon?: ComponentType<{ width?: number; color?: string }>
   onConfirm: () => void
   canConfirm?: boolean
+  /** False for a button that has nothing to send yet and works all the same. */
+  isLit?: boolean
 }
 
 /** The foot of a form: "重置", and the button that sends it. */
-export function ResetBar({ onReset, canReset = true, title, icon: Icon, onConfirm, canConfirm = true }: ResetBarProps) {
+export function ResetBar(props: ResetBarProps) {
+  const { onReset, canReset = true, title, icon: Icon, onConfirm, canConfirm = true, isLit = canConfirm } = props
   const { bottom } = DVUseInsets()
   return (
     <View style={[styles.bar, { paddingBottom: bottom }]}>
@@ -32,10 +35,10 @@ export function ResetBar({ onReset, canReset = true, title, icon: Icon, onConfir
         aria-disabled={!canConfirm}
         disabled={!canConfirm}
         onPress={onConfirm}
-        style={[styles.button, styles.confirm, !canConfirm && styles.off]}
+        style={[styles.button, styles.confirm, !isLit && styles.off]}
       >
         {Icon && <Icon width={unit(40)} color="#fff" />}
-        <Text style={[styles.confirmText, !canConfirm && styles.offText]}>{title}</Text>
+        <Text style={[styles.confirmText, !isLit && styles.offText]}>{title}</Text>
       </TouchableOpacity>
     </View>
   )

@@ -5,6 +5,7 @@ import { HomeSearchBridge } from '@/app/HomeSearchBridge'
 import { singletonStore } from '@/app/SingletonStore'
 import { annStore } from '@/home/AnnStore'
 import { lotteryStore } from '@/lottery/LotteryStore'
+import { useCatalogue } from '@/lottery/useCatalogue'
 import { useNewspaperFeed } from '@/newspaper/useNewspaperFeed'
 
 /**
@@ -29,6 +30,7 @@ export function useHomeFeed() {
 
   // Main tabs may be stacked; the filter panel serves the one on top.
   useFocusEffect(useCallback(() => HomeSearchBridge.setSearchList(feed.applyFilter), [feed]))
+  useCatalogue(code)
 
   const retry = useCallback(() => {
     feed.retry()

@@ -6,11 +6,12 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { TitleButton } from '@/components/widget/TitleButton'
 import { BallSortSheet } from '@/lottery/BallSortSheet'
+import { DrawRecords } from '@/lottery/DrawRecords'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ScreenBar } from '@/lottery/ScreenBar'
+import { useDrawHistory } from '@/lottery/useDrawHistory'
 import { DrawDays } from './DrawDays'
-import { DrawRecords } from './DrawRecords'
-import { useDrawHistory } from './useDrawHistory'
+import { RecordsToolbar } from './RecordsToolbar'
 import { useHistoryYears } from '@/lottery/useHistoryYears'
 import { YearStrip } from '@/lottery/YearStrip'
 
@@ -47,7 +48,11 @@ export default observer(function DrawHistoryScreen() {
         {tab === '开奖日期' ? (
           <DrawDays />
         ) : (
-          <DrawRecords history={history} hasElements={hasElements} toggleElements={() => setHasElements(!hasElements)} />
+          <DrawRecords
+            history={history}
+            header={<RecordsToolbar history={history} hasElements={hasElements} toggleElements={() => setHasElements(!hasElements)} />}
+            hasElements={hasElements}
+          />
         )}
         {isStripOpen && <YearStrip years={years} shownYear={history.year} onChoose={history.chooseYear} />}
       </View>

@@ -9,7 +9,7 @@ import { RisingOrder } from '@/components/drawing/RisingOrder'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import type { useDrawHistory } from './useDrawHistory'
+import type { useDrawHistory } from '@/lottery/useDrawHistory'
 
 type RecordsToolbarProps = {
   history: ReturnType<typeof useDrawHistory>

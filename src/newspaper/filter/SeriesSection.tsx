@@ -34,7 +34,7 @@ export const SeriesSection = observer(function SeriesSection({ filter, showsAll 
   const shown = found.slice(0, shownCount)
   const hasMore = shownCount < found.length
 
-  const gameType = lotteryStore.choseGameType?.gameType
+  const gameType = lotteryStore.catalogueGame?.gameType
   const search = filter && (showsAll ? { gameType } : { ...newspaperSearchOf(filter), gameType })
   const counts = useSeriesCounts(
     search,

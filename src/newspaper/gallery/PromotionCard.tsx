@@ -27,15 +27,15 @@ const PICTURE_HEIGHT = unit(360)
 
 const carousel = { width: TILE_WIDTH, scrollviewHeight: PICTURE_HEIGHT, imageHeight: PICTURE_HEIGHT, paginationPoint: 'top' } as const
 
-/** An advert between the newspapers. */
-export function PromotionCard({ item }: { item: GalleryItem }) {
+/** An advert between the newspapers. Where these are chosen, a tap must not lead away. */
+export function PromotionCard({ item, isStill }: { item: GalleryItem; isStill?: boolean }) {
   const { siteUrl } = item
   const open = useTapLimit(openSite)
   const pictures = (item.img ?? []).map((picture) => ({ url: getFullImageUrl(typeof picture === 'string' ? picture : picture.url) }))
   const badge = badges.find(({ flag }) => item[flag] === 'y')
 
   return (
-    <Pressable accessibilityRole="link" onPress={() => open(siteUrl)} style={tileStyles.tile}>
+    <Pressable accessibilityRole="link" disabled={isStill} onPress={() => open(siteUrl)} style={tileStyles.tile}>
       {pictures.length > 0 && <Banner imagesData={pictures} params={carousel} />}
       {item.serialName ? (
         <Text numberOfLines={1} style={styles.name}>

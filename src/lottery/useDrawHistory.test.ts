@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { lotteryStore } from '@/lottery/LotteryStore'
-import type { BallInfo, DrawResult } from '@/lottery/types'
 import { getLotteryResultHistoryApi } from '@/net/drawRequests'
-import { shownBalls } from '@/lottery/drawOrder'
+import { shownBalls } from './drawOrder'
+import { lotteryStore } from './LotteryStore'
+import type { BallInfo, DrawResult } from './types'
 import { useDrawHistory } from './useDrawHistory'
 
 jest.mock('@/net/drawRequests', () => ({ ...jest.requireActual('@/net/drawRequests'), getLotteryResultHistoryApi: jest.fn() }))

@@ -1,34 +1,41 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentRef, useCallback, useEffect, useRef } from 'react'
+import { type ComponentRef, type ReactElement, useCallback, useEffect, useRef } from 'react'
 import { type ScrollView, StyleSheet, Text } from 'react-native'
 import { CommonString } from '@/app/base/CommonString'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
-import { lotteryStore } from '@/lottery/LotteryStore'
-import type { DrawResult } from '@/lottery/types'
-import { BlankItem, LotteryItem } from '@/lottery/LotteryItem'
-import { RecordsToolbar } from './RecordsToolbar'
+import { BlankItem, LotteryItem } from './LotteryItem'
+import { lotteryStore } from './LotteryStore'
+import type { DrawResult } from './types'
 import type { useDrawHistory } from './useDrawHistory'
 
 type DrawRecordsProps = {
   history: ReturnType<typeof useDrawHistory>
-  hasElements: boolean
-  toggleElements: () => void
+  header?: ReactElement
+  hasElements?: boolean
+  /** A tap opens the draw, unless the screen has another use for it. */
+  onChoose?: (draw: DrawResult) => void
+  chosenIssue?: string
 }
 
 /** So that a fling does not stop at every page. */
 const SCREENS_BEFORE_END = 4
 
-export const DrawRecords = observer(function DrawRecords({ history, hasElements, toggleElements }: DrawRecordsProps) {
+/** One year of the chosen lottery's draws. */
+export const DrawRecords = observer(function DrawRecords(props: DrawRecordsProps) {
+  const { history, header, hasElements = true, onChoose, chosenIssue } = props
   const { choseLotteryType: code, historyColorBallSortType: ballOrder } = lotteryStore
   const { year, draws, isLoading, hasFailed, isWhole } = history
   const list = useRef<ComponentRef<typeof ScrollView>>(null)
   useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [year])
   const renderItem = useCallback(
-    ({ item }: { item: DrawResult }) => <LotteryItem draw={item} code={code} ballOrder={ballOrder} hasElements={hasElements} />,
-    [code, ballOrder, hasElements],
+    ({ item }: { item: DrawResult }) => {
+      const isChosen = onChoose && item.issue === chosenIssue
+      return <LotteryItem draw={item} code={code} ballOrder={ballOrder} hasElements={hasElements} onChoose={onChoose} isChosen={isChosen} />
+    },
+    [code, ballOrder, hasElements, onChoose, chosenIssue],
   )
 
   if (hasFailed && year === '') return <LoadErrorView errorText="请求失败" onRetry={history.loadThisYear} />
@@ -42,7 +49,7 @@ export const DrawRecords = observer(function DrawRecords({ history, hasElements,
       data={draws}
       keyExtractor={issueOf}
       renderItem={renderItem}
-      ListHeaderComponent={<RecordsToolbar history={history} hasElements={hasElements} toggleElements={toggleElements} />}
+      ListHeaderComponent={header}
       ListEmptyComponent={isOnItsWay ? <BlankItems /> : null}
       ListFooterComponent={isOnItsWay ? null : <Text style={styles.footer}>{end}</Text>}
       onEndReached={isWhole ? undefined : history.showMore}

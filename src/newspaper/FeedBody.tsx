@@ -8,21 +8,29 @@ import { LoadFailure } from '@/components/drawing/LoadFailure'
 import { SvgIconNoMessage } from '@/components/drawing/SvgIconNoMessage'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { GalleryMasonryList } from '@/newspaper/GalleryMasonryList'
-import type { NewspaperFeed } from '@/newspaper/NewspaperFeed'
-import { FeedSkeleton } from './FeedSkeleton'
+import { FeedSkeleton } from './gallery/FeedSkeleton'
+import { GalleryMasonryList, type GalleryMasonryListProps } from './GalleryMasonryList'
+import type { NewspaperFeed } from './NewspaperFeed'
 
-type FeedBodyProps = { feed: NewspaperFeed; onRetry: () => void }
+type FeedFootProps = { feed: NewspaperFeed; onRetry: () => void }
+/** A tap opens the newspaper, unless the screen has another use for it. */
+type FeedBodyProps = FeedFootProps & Pick<GalleryMasonryListProps, 'onGalleryClick' | 'sceneType' | 'placeOf'>
 
 /** The cards, or what stands in for them. */
-export const FeedBody = observer(function FeedBody({ feed, onRetry }: FeedBodyProps) {
+export const FeedBody = observer(function FeedBody({ feed, onRetry, onGalleryClick = openNewspaper, ...cards }: FeedBodyProps) {
   // A feed that grows must not hold up the scrolling that made it grow.
   const shown = useDeferredValue(feed.items)
   const items = shown.length > 0 && feed.items.length > 0 ? shown : feed.items
   if (items.length > 0) {
     return (
       <>
-        <Cards listData={items} isRecommendTab={feed.isRecommended} onGalleryClick={openNewspaper} onEndReached={feed.loadMore} />
+        <Cards
+          {...cards}
+          listData={items}
+          isRecommendTab={feed.isRecommended}
+          onGalleryClick={onGalleryClick}
+          onEndReached={feed.loadMore}
+        />
         <Footer feed={feed} onRetry={onRetry} />
       </>
     )
@@ -39,7 +47,7 @@ function openNewspaper({ targetId, issueId }: GalleryItem): void {
   if (id) push('NewspaperDetail', { targetId: id })
 }
 
-const Footer = observer(function Footer({ feed, onRetry }: FeedBodyProps) {
+const Footer = observer(function Footer({ feed, onRetry }: FeedFootProps) {
   const isStuck = feed.isFailed && feed.hasMore
   const text = feed.hasMore ? CommonString.LoadMoreList : CommonString.LoadMoreListNoMore
   return (

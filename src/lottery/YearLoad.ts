@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { latest } from '@/app/base/latest'
 import { DVToast } from '@/components/widget/DVToast'
-import { lotteryStore } from '@/lottery/LotteryStore'
+import { lotteryStore } from './LotteryStore'
 
 /** Tells which year of the draw history is on its way, and whether the last one asked for never came. */
 class YearLoad {

@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
-import { lotteryStore } from '@/lottery/LotteryStore'
-import type { DrawResult } from '@/lottery/types'
 import { now } from '@/platform/clock'
-import { sortDraws, type IssueOrder } from '@/lottery/drawOrder'
-import { thisYear } from '@/lottery/useHistoryYears'
+import { sortDraws, type IssueOrder } from './drawOrder'
+import { lotteryStore } from './LotteryStore'
+import type { DrawResult } from './types'
+import { thisYear } from './useHistoryYears'
 import { yearLoad } from './YearLoad'
 
 const PAGE_SIZE = 10

@@ -1,0 +1,149 @@
+import { memo, useRef } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import type { ForumPost } from '@/app/base/records'
+import { isEmptyStr } from '@/app/base/texts'
+import { LikeOff } from '@/components/drawing/LikeOff'
+import { findColor } from '@/components/widget/ColorTheme'
+import { HtmlView } from '@/components/widget/HtmlView'
+import { containsHtml } from '@/components/widget/html'
+import { getImage } from '@/components/widget/icons'
+import { unit } from '@/components/widget/layout'
+import { usePictureHeight } from '@/components/widget/usePictureHeight'
+import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { now } from '@/platform/clock'
+
+type SharedPost = Partial<Omit<ForumPost, 'attachments'>> & { img?: string }
+
+type SharedPostCardProps = {
+  post: SharedPost
+  onPress: () => void
+  /** For the heart, which likes nothing here. */
+  onHeartPress: () => void
+  /** Its place among the picked posts, 0 for one that is not picked. Without it no place shows. */
+  place?: number
+}
+
+/** Whoever hits the heart may hit the card as well. */
+const HEART_PAUSE_MS = 1000
+
+/** A post in a conversation, as wide as its place allows. */
+export const SharedPostCard = memo(function SharedPostCard({ post, onPress, onHeartPress, place }: SharedPostCardProps) {
+  const heartPressed = useRef(-Infinity)
+  const { img, bbsId, title, avatar, nickname, likeCount } = post
+  const hasPicture = !isEmptyStr(img)
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title || nickname}
+      onPress={() => Math.abs(now() - heartPressed.current) > HEART_PAUSE_MS && onPress()}
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    >
+      {(hasPicture || bbsId === 'myForum') && <Picture path={img} />}
+      <PostText title={title} body={post.content || post.postContent} hasPicture={hasPicture} />
+      <View style={styles.footer}>
+        <DVAsyncImage isSecondary imagePath={avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
+        <Text numberOfLines={1} style={styles.nickname}>
+          {nickname}
+        </Text>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="查看"
+          onPress={() => {
+            heartPressed.current = now()
+            onHeartPress()
+          }}
+          style={styles.heart}
+        >
+          <LikeOff width={unit(30)} />
+        </Pressable>
+        <Text style={styles.likes}>{Number(likeCount) ? likeCount : '赞'}</Text>
+      </View>
+      {place !== undefined && <Text style={[styles.place, place > 0 && styles.picked]}>{place || ''}</Text>}
+    </Pressable>
+  )
+})
+
+function Picture({ path }: { path?: string }) {
+  const { height: heightPerWidth, source, onLoad } = usePictureHeight(path?.trim(), 1)
+  return (
+    <DVAsyncImage
+      imagePath={source}
+      defaultImage={getImage('common/Default_Bg.png')}
+      onLoad={onLoad}
+      style={{ width: '100%', aspectRatio: 1 / heightPerWidth }}
+    />
+  )
+}
+
+function PostText({ title, body, hasPicture }: { title?: string; body?: string; hasPicture: boolean }) {
+  const hasTitle = !isEmptyStr(title)
+  const hasBody = !isEmptyStr(body) && !(hasPicture && hasTitle)
+  if (!hasTitle && !hasBody) return null
+  return (
+    <View style={styles.texts}>
+      {hasBody && <Body text={body!} />}
+      {hasTitle && (
+        <Text numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+/** The beginning: a whole post would bury the conversation. */
+function Body({ text }: { text: string }) {
+  if (containsHtml(text)) {
+    return <HtmlView html={text} ignoredTags={fonts} contentWidth={TEXT_WIDTH} baseStyle={styles.body} numberOfLines={BODY_LINES} />
+  }
+  return (
+    <Text numberOfLines={BODY_LINES} style={styles.body}>
+      {text.trim()}
+    </Text>
+  )
+}
+
+const fonts = ['font']
+const BODY_LINES = 6
+const MARGIN = unit(7)
+const PADDING = unit(20)
+const TEXT_WIDTH = unit(360) - 2 * (MARGIN + PADDING)
+const AVATAR = unit(40)
+
+const styles = StyleSheet.create({
+  card: {
+    margin: MARGIN,
+    borderRadius: 8,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: findColor('home_list_bg'),
+    backgroundColor: findColor('home_topNavigation_bg'),
+    overflow: 'hidden',
+  },
+  pressed: { opacity: 0.8 },
+  texts: { gap: unit(14), padding: PADDING, paddingBottom: 0 },
+  title: { color: findColor('home_string_0'), fontSize: unit(30), fontWeight: '600', lineHeight: unit(42) },
+  body: { color: findColor('home_string_2'), fontSize: unit(28), lineHeight: unit(40) },
+  footer: { flexDirection: 'row', alignItems: 'center', gap: unit(8), paddingHorizontal: PADDING, paddingVertical: unit(17) },
+  avatar: { width: AVATAR, height: AVATAR, borderRadius: AVATAR / 2 },
+  nickname: { flex: 1, color: findColor('home_string_2'), fontSize: unit(24), lineHeight: unit(34) },
+  heart: { width: AVATAR, height: AVATAR, alignItems: 'center', justifyContent: 'center' },
+  likes: { color: findColor('home_string_2'), fontSize: unit(24), lineHeight: unit(34) },
+  place: {
+    position: 'absolute',
+    top: unit(10),
+    right: unit(10),
+    width: AVATAR,
+    height: AVATAR,
+    borderRadius: AVATAR / 2,
+    borderWidth: 1,
+    borderColor: findColor('home_topNavigation_bg'),
+    backgroundColor: findColor('home_string_2'),
+    color: findColor('home_string_3'),
+    fontSize: unit(24),
+    fontWeight: '600',
+    lineHeight: AVATAR - 2,
+    textAlign: 'center',
+    overflow: 'hidden',
+  },
+  picked: { borderColor: findColor('btn_border_chose'), backgroundColor: findColor('btn_border_chose') },
+})

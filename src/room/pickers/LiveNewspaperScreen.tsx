@@ -1,0 +1,20 @@
+import { emitEvent } from '@/app/base/events'
+import { goBack } from '@/app/navigation'
+import type { ScreenProps } from '@/app/screenTable'
+import { NewspaperPicker } from '@/room/NewspaperPicker'
+import type { RoomRoutes } from '@/room/routes'
+
+/** For a voice room that goes on meanwhile, and takes the choice at once. */
+export default function LiveNewspaperScreen({ route }: ScreenProps<RoomRoutes, 'VChatRoomChoseNewspaperListView'>) {
+  const { choseNewspaper, roomInfo } = route.params
+  return (
+    <NewspaperPicker
+      linked={choseNewspaper}
+      gameType={choseNewspaper?.gameType ?? roomInfo.gameType}
+      onSubmit={([newspaper = null]) => {
+        emitEvent('updateNewspaper', newspaper)
+        goBack()
+      }}
+    />
+  )
+}
