@@ -1,6 +1,5 @@
 import { lazy } from '@/app/lazy'
 import type { DrawResult, ForumPost, RoomUserInfo } from '@/app/base/records'
-import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 import type { RoomInfo } from '@/room/RoomInfo'
 
