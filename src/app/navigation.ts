@@ -71,6 +71,13 @@ export function returnTo(name: string): void {
   else goBack()
 }
 
+/** Closes a screen that has done its work, unless the user is elsewhere by now. */
+export function leaveWhenInFront(key: string): void {
+  if (topScreen() !== key) return
+  if (canGoBack()) goBack()
+  else replace('MainTab')
+}
+
 const placeOf = (key?: string): number => stack().findIndex((route) => route.key === key)
 
 /** Whether a screen is on the stack still. */

@@ -45,7 +45,11 @@ export const chatRoomScreens: ScreenTable<ChatRoomRoutes> = {
     example: { backView: 'ChatRoomMainView' },
   },
 
-  ChatRoomSettingInfoView: { title: '聊天室资料', example: { roomInfo: room, type: 'chat' } },
+  ChatRoomSettingInfoView: {
+    title: '聊天室资料',
+    screen: lazy(() => import('./info/RoomInfoScreen')),
+    example: { roomInfo: room, type: 'chat' },
+  },
 
   ChatRoomLotteryHistoryView: { title: '历史开奖', screen: lazy(() => import('./share/DrawShareScreen')) },
 
@@ -53,5 +57,9 @@ export const chatRoomScreens: ScreenTable<ChatRoomRoutes> = {
 
   ChatRoomChoseNewspaperListView: { title: '选择图纸', header: true, screen: lazy(() => import('./share/NewspaperShareScreen')) },
 
-  VChatRoomSendBackgroundPic: { title: '上传背景图片', example: { roomInfo: room } },
+  VChatRoomSendBackgroundPic: {
+    title: '上传背景图片',
+    screen: lazy(() => import('./background/BackgroundScreen')),
+    example: { roomInfo: room },
+  },
 }

@@ -25,7 +25,7 @@ export type RoomRoutes = {
 const room: RoomInfo = { roomId: '1', userId: '1001', title: '语音房' }
 
 export const roomScreens: ScreenTable<RoomRoutes> = {
-  CreateChatRoomController: { title: '创建房间', example: { type: 'vchat' } },
+  CreateChatRoomController: { title: '创建房间', screen: lazy(() => import('./create/CreateRoomScreen')), example: { type: 'vchat' } },
 
   NewspaperListView: {
     title: '选择图纸',
@@ -34,7 +34,11 @@ export const roomScreens: ScreenTable<RoomRoutes> = {
     example: { onSubmitPost: () => {} },
   },
 
-  VChatRoomSettingView: { title: '语音房资料', example: { type: 'vchat', roomInfo: room } },
+  VChatRoomSettingView: {
+    title: '语音房资料',
+    screen: lazy(() => import('./settings/VoiceSettingsScreen')),
+    example: { type: 'vchat', roomInfo: room },
+  },
 
   VChatRoomSettingNewspaperListView: {
     title: '选择图纸',

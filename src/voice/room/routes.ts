@@ -1,13 +1,19 @@
 import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
+import type { RoomSetupMemo } from '@/room/RoomInfo'
 
 export type VoiceRoomRoutes = {
-  VChatRoomMainView: { roomId: string; type: string; asyncStorageRoomInfoData?: object }
+  VChatRoomMainView: { roomId: string; type: string; asyncStorageRoomInfoData?: RoomSetupMemo }
   VChatRoomRoutingView: { backView: string; targetUserId?: string; graphicSolutioId?: string }
 }
 
 export const voiceRoomScreens: ScreenTable<VoiceRoomRoutes> = {
-  VChatRoomMainView: { title: '语音房', example: { roomId: '1', type: 'VOICE' } },
+  VChatRoomMainView: {
+    title: '语音房',
+    screen: lazy(() => import('./entrance/VoiceRoomScreen')),
+    example: { roomId: '1', type: 'enterRoom' },
+  },
+
   VChatRoomRoutingView: {
     title: '',
     screen: lazy(() => import('./routing/VChatRoomRoutingView')),

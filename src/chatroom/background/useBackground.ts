@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { CommonString } from '@/app/base/CommonString'
+import { textOf } from '@/app/base/texts'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { Loading } from '@/components/widget/Loading'
+import { PhotoHandler, type PickedPhoto } from '@/forum/PhotoHandler'
+import { type RoomInfo, updateRoom } from '@/room/RoomInfo'
+
+/** The owner's own background of a voice room. */
+export function useBackground({ roomId, customizedImg }: RoomInfo) {
+  const [path, setPath] = useState(() => textOf(customizedImg))
+
+  /** The screen keeps the picture that the room has until the room has taken the other one. */
+  const save = async (newPath: string, success: string) => {
+    if (!userStore.isLogin) return
+    try {
+      await updateRoom(roomId, { customizedImg: newPath })
+      setPath(newPath)
+      DVToast.toast(success)
+    } catch {
+      DVToast.toast(CommonString.SendBackgroundPicFail)
+    }
+  }
+
+  const upload = async (photo: PickedPhoto) => {
+    Loading.show('上传中')
+    const stored = await photos.storeAll([photo]).finally(() => Loading.hide())
+    const newPath = stored?.[0]?.url
+    if (newPath) await save(newPath, path ? CommonString.SendBackgroundPicChangeSuccess : CommonString.SendBackgroundPicSuccess)
+    else DVToast.toast(CommonString.SendBackgroundPicFail)
+  }
+  const photos = new PhotoHandler({ onPhotoSelected: (photo) => void upload(photo) })
+
+  return {
+    path,
+    choose: () => void photos.openImagePicker(),
+    remove: () => save('', CommonString.SendBackgroundPicRemoveSuccess),
+  }
+}

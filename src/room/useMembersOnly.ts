@@ -1,0 +1,18 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
+import { closeScreen } from '@/app/navigation'
+import { isLoggedIn } from '@/app/isLoggedIn'
+import { userStore } from '@/app/UserStore'
+
+/** Sends a guest to the login. Who comes back from there without one leaves the screen too. */
+export function useMembersOnly(screenKey: string): void {
+  const hasAsked = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (userStore.isLogin) return
+      if (hasAsked.current) return closeScreen(screenKey)
+      hasAsked.current = true
+      isLoggedIn()
+    }, [screenKey]),
+  )
+}
