@@ -1,7 +1,10 @@
+import { observable, runInAction } from 'mobx'
 import { CLIENT_CODES } from '@/app/base/codes'
+import { latest } from '@/app/base/latest'
 import { load, STORED_KEYS } from '@/app/base/storage'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { userStore } from '@/app/UserStore'
+import { onNextAnswer } from '@/net/connection'
 import { BASE_URL_WS } from '@/net/serviceUrls'
 import { settings } from '@/settings'
 
@@ -11,56 +14,79 @@ const HEARTBEAT_MS = 60_000
 const RECONNECT_MS = 5_000
 const MOST_ATTEMPTS = 10
 
+/** The service takes the token from the address alone: never write the address into a log. */
 async function readAddress(): Promise<string> {
   const [cid, accessToken] = await Promise.all([load(STORED_KEYS.cid), load(STORED_KEYS.accessToken)])
   const token = userStore.isLogin ? accessToken : userStore.anonymousToken
-  return `${settings.socketScheme}${BASE_URL_WS}/${cid ?? ''}/${token ?? ''}/C_APP/QMB/${domainSimpleStore.manageSiteId}`
+  const [client, key, tenant] = [cid, token, domainSimpleStore.manageSiteId].map((part) => encodeURIComponent(part ?? ''))
+  return `${settings.socketScheme}${BASE_URL_WS}/${client}/${key}/C_APP/QMB/${tenant}`
 }
 
 /** The app's one connection to the room service. The address names the user, not the room: who is where, REST calls settle. */
 export class RoomSocket {
-  private readonly onConnectedChange: (isConnected: boolean) => void
+  /** The room for which a connection is wanted. */
+  roomId = ''
+  private userId = ''
   private listeners: FrameListener[] = []
-  /** Room and user for whom a connection is wanted; a new pair begins a new period. */
-  private wanted = ''
   private socket: WebSocket | undefined
   private attempts = 0
   private heartbeat: ReturnType<typeof setInterval> | undefined
   private reconnect: ReturnType<typeof setTimeout> | undefined
+  private readonly starts = latest()
+  private readonly connected = observable.box(false)
 
-  constructor(onConnectedChange: (isConnected: boolean) => void) {
-    this.onConnectedChange = onConnectedChange
+  /** Observable. */
+  get isConnected(): boolean {
+    return this.connected.get()
   }
 
-  connect(roomId: string, userId: string): void {
-    const wanted = roomId && userId ? JSON.stringify([roomId, userId]) : ''
-    if (wanted === this.wanted) return
+  /** Another room or user replaces the connection. The same ones bring back one that was given up. */
+  readonly connect = (roomId: string, userId: string): void => {
+    const isSame = roomId === this.roomId && userId === this.userId
+    if (isSame && this.socket) return
     this.disconnect()
-    this.wanted = wanted
-    if (!wanted) return
-    readAddress().then(
-      (address) => this.wanted === wanted && this.open(address),
-      () => {},
-    )
+    if (!roomId || !userId) return
+    this.roomId = roomId
+    this.userId = userId
+    void this.start()
   }
 
-  disconnect(): void {
-    this.wanted = ''
-    this.attempts = 0
+  /** A room that names itself ends its own connection alone, not that of the room that came after it. */
+  readonly disconnect = (roomId = this.roomId): void => {
+    if (roomId !== this.roomId) return
+    this.roomId = this.userId = ''
+    this.starts.next()
     this.drop()
   }
 
-  /** A frame for which no socket is open is lost. */
-  sendMessage(frame: string): void {
-    if (this.socket?.readyState === 1) this.socket.send(frame)
+  /** False when the frame is lost because no connection is open. That starts one anew. */
+  readonly sendMessage = (frame: string): boolean => {
+    if (this.socket?.readyState === 1) {
+      this.socket.send(frame)
+      return true
+    }
+    this.tryAnew()
+    return false
   }
 
-  subscribe(listener: FrameListener): void {
+  readonly subscribe = (listener: FrameListener): void => {
     this.listeners.push(listener)
   }
 
-  unsubscribe(listener: FrameListener): void {
+  readonly unsubscribe = (listener: FrameListener): void => {
     this.listeners = this.listeners.filter((other) => other !== listener)
+  }
+
+  private tryAnew(): void {
+    if (this.roomId && !this.socket) void this.start()
+  }
+
+  private async start(): Promise<void> {
+    clearTimeout(this.reconnect)
+    this.attempts = 0
+    const isCurrent = this.starts.next()
+    const address = await readAddress().catch(() => '')
+    if (address && isCurrent()) this.open(address)
   }
 
   private open(address: string): void {
@@ -71,12 +97,13 @@ export class RoomSocket {
       const beat = () => this.sendMessage(JSON.stringify({ code: CLIENT_CODES.HEARTBEAT }))
       beat()
       this.heartbeat = setInterval(beat, HEARTBEAT_MS)
-      this.onConnectedChange(true)
+      this.setConnected(true)
     }
     socket.onmessage = ({ data }) => this.listeners.forEach((listener) => listener(String(data)))
     socket.onclose = () => {
       this.drop()
-      if (this.attempts >= MOST_ATTEMPTS) return
+      // The services answer again: then the room may be reached, too.
+      if (this.attempts >= MOST_ATTEMPTS) return onNextAnswer(() => this.tryAnew())
       this.attempts += 1
       this.reconnect = setTimeout(() => this.open(address), RECONNECT_MS)
     }
@@ -91,6 +118,10 @@ export class RoomSocket {
     this.socket = undefined
     socket.onclose = socket.onmessage = socket.onopen = null
     socket.close()
-    this.onConnectedChange(false)
+    this.setConnected(false)
+  }
+
+  private setConnected(isConnected: boolean): void {
+    runInAction(() => this.connected.set(isConnected))
   }
 }

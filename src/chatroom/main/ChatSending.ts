@@ -1,0 +1,75 @@
+import { makeAutoObservable } from 'mobx'
+import { CLIENT_CODES, ERROR_MESSAGES, MESSAGE_TYPES } from '@/app/base/codes'
+import { addEventListener, type EventSubscription } from '@/app/base/events'
+import { isLoggedIn } from '@/app/isLoggedIn'
+import { userStore } from '@/app/UserStore'
+import type { RoomSocket } from '@/chatroom/RoomSocket'
+import { DVToast } from '@/components/widget/DVToast'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import type { ChatMessage, ChatPayload, ReplyTarget } from './ChatMessage'
+import type { ChatRoomModel, SendOptions } from './ChatRoomModel'
+import { getAtUsers } from './mentions'
+import { resolveMessageId } from './messageIds'
+import { buildReplyPreviewText } from './previews'
+import { shareOfDraw, shareOfNewspaper } from './shares'
+
+const { TEXT, IMAGE, PICTURE, LOTTERY, CREATION } = MESSAGE_TYPES
+
+/** What the viewer says in a room. It shows when the service sends it back to everybody. */
+export class ChatSending {
+  replyTarget: ReplyTarget | null = null
+  private readonly room: Pick<ChatRoomModel, 'roomId' | 'isMuted' | 'mentionPool'>
+  private readonly socket: RoomSocket
+
+  constructor(room: ChatSending['room'], socket: RoomSocket) {
+    this.room = room
+    this.socket = socket
+    makeAutoObservable<this, 'room' | 'socket'>(this, { room: false, socket: false }, { deep: false })
+  }
+
+  answer(message: ChatMessage): boolean {
+    const previewText = buildReplyPreviewText(message)
+    if (!previewText) return false
+    this.replyTarget = { msgId: resolveMessageId(message) || undefined, userId: message.body.userId, previewText }
+    return true
+  }
+
+  cancelReply(): void {
+    this.replyTarget = null
+  }
+
+  send(msg: string, type: number = TEXT, { clearReplyAfter = true, replyTarget = this.replyTarget }: SendOptions = {}): boolean {
+    if (!isLoggedIn() || typeof msg !== 'string' || !msg.trim()) return false
+    const atUserIds = type === IMAGE ? [] : getAtUsers(msg, this.room.mentionPool, userStore.userId)
+    if (!this.transmit(type, msg, replyTarget?.msgId, atUserIds)) return false
+    // Another message may have been chosen while a photo was on its way.
+    if (clearReplyAfter && replyTarget === this.replyTarget) this.replyTarget = null
+    return true
+  }
+
+  /** What the pickers choose goes out in its order; it answers nobody and mentions nobody. */
+  listenToPickers(): EventSubscription[] {
+    const share = (type: number, payloads: ChatPayload[]) =>
+      void (isLoggedIn() && payloads.every((payload) => this.transmit(type, JSON.stringify(payload))))
+    return [
+      addEventListener('chatRoomUpdateLottery', (draw) => {
+        const game = lotteryStore.findLotteryCreateData('gameTypeCode', lotteryStore.choseLotteryType)
+        share(LOTTERY, [shareOfDraw(draw, game?.gameType)])
+      }),
+      addEventListener('chatRoomUpdateCreation', (posts) => share(CREATION, posts.filter(Boolean))),
+      addEventListener('chatRoomUpdatePicture', (newspapers) => share(PICTURE, newspapers.map(shareOfNewspaper))),
+    ]
+  }
+
+  private transmit(type: number, msg: string, replyMsgId?: string, atUserIds: string[] = []): boolean {
+    const { roomId, isMuted } = this.room
+    const mentions = atUserIds.length > 0 ? atUserIds : null
+    const frame = { code: CLIENT_CODES.SEND_MESSAGE, roomId, type, msg, userId: userStore.userId }
+    const problem = isMuted
+      ? '当前群聊已开启禁言，无法发送消息'
+      : !this.socket.sendMessage(JSON.stringify({ ...frame, replyMsgId: replyMsgId ?? null, atUserIds: mentions })) &&
+        ERROR_MESSAGES.UNKNOWN_ERROR
+    if (problem) DVToast.toast(problem)
+    return !problem
+  }
+}

@@ -1,0 +1,207 @@
+import { makeAutoObservable, reaction } from 'mobx'
+import { API_CODES } from '@/app/base/codes'
+import { addEventListener, emitEvent } from '@/app/base/events'
+import { latest } from '@/app/base/latest'
+import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
+import { closeScreen, isOpen, replaceScreen } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
+import type { RoomSocket } from '@/chatroom/RoomSocket'
+import { ask, Refusal } from '@/net/ask'
+import { request } from '@/net/client'
+import type { ChatRoomModel, RoomNotice } from './ChatRoomModel'
+import { joinRoom, type Joining } from './joinRoom'
+import type { RoomPresence } from './RoomPresence'
+import { tellFailure } from './tellFailure'
+import { viewerId } from './viewer'
+
+/** So long the messages may take before the room shows without them. */
+const PATIENCE_MS = 1000
+const GOODBYE_MS = 1000
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+export const isRoomClosed = (failure: unknown): boolean => failure instanceof Refusal && failure.errCode === String(API_CODES.ROOM_CLOSED)
+
+export type VisitOptions = {
+  roomId: string
+  /** Key of the screen's route: the room ends its own screen, also while others lie over it. */
+  screenKey: string
+  socket: RoomSocket
+}
+
+type Talk = {
+  /** Forgets what was said, for another identity. */
+  startAnew(): void
+  /** Reads the newest messages, and those that were missed. */
+  catchUp(): Promise<void>
+}
+
+/** How the viewer gets into a room, stays in it, and gets out of it. */
+export class RoomVisit {
+  state: ChatRoomModel['state'] = 'entering'
+  notice: RoomNotice | null = null
+
+  private readonly options: VisitOptions
+  private readonly presence: RoomPresence
+  private readonly talk: Talk
+  private readonly entries = latest()
+  private hasBegun = false
+  private isClosing = false
+  private isClosed = false
+  private isOver = false
+  private readonly stops: (() => void)[]
+
+  constructor(options: VisitOptions, presence: RoomPresence, talk: Talk) {
+    this.options = options
+    this.presence = presence
+    this.talk = talk
+    makeAutoObservable<this, 'options' | 'presence' | 'talk' | 'entries' | 'stops'>(
+      this,
+      { options: false, presence: false, talk: false, entries: false, stops: false },
+      { deep: false },
+    )
+    const login = addEventListener('loginStatusChanges', () => void (this.hasBegun && this.begin()))
+    const stopWatching = reaction(
+      () => options.socket.isConnected,
+      (isConnected) => isConnected && this.isHere && void this.comeBack(),
+    )
+    this.stops = [() => login.remove(), stopWatching]
+  }
+
+  /** The connection is this room's, not that of one which came after it. */
+  get isHere(): boolean {
+    return this.options.socket.roomId === this.options.roomId
+  }
+
+  focus(): void {
+    if (!userStore.isLogin) return this.exit(() => replaceScreen(this.options.screenKey, LOGIN_ROUTE_NAME))
+    if (!this.hasBegun || this.state === 'failed') void this.enter()
+    // Another room has had the connection meanwhile.
+    else if (this.state === 'inRoom' && !this.notice && !this.isHere) void this.begin()
+  }
+
+  async enter(): Promise<void> {
+    this.hasBegun = true
+    this.state = 'entering'
+    await this.begin()
+  }
+
+  async leave(): Promise<boolean> {
+    try {
+      // Whatever the service answers, the user is free to go.
+      await this.askToLeave()
+    } catch (failure) {
+      return tellFailure(failure)
+    }
+    this.goOut()
+    return true
+  }
+
+  /** Ends the room for everybody. */
+  async close(): Promise<boolean> {
+    this.isClosing = true
+    try {
+      await ask('closeChatRoomRequest', { roomId: this.options.roomId })
+    } catch (failure) {
+      this.isClosing = false
+      // The answer may be lost, and the room closed all the same.
+      if (!this.isClosed && !isRoomClosed(failure)) return tellFailure(failure)
+    }
+    this.goOut()
+    return true
+  }
+
+  /** The room has been closed. */
+  end(): void {
+    this.isClosed = true
+    if (this.isClosing) return
+    const userId = this.presence.ownerId
+    if (!userId) return this.giveNotice('closed')
+    this.exit(() => replaceScreen(this.options.screenKey, 'VChatRoomCloseRoomView', { userId, listTypeParam: 'CHAT' }))
+  }
+
+  /** The connection ends at once: two devices would else take it from each other for ever. */
+  giveNotice(notice: RoomNotice): void {
+    this.notice = notice
+    this.options.socket.disconnect(this.options.roomId)
+  }
+
+  confirmNotice(): void {
+    this.notice = null
+    this.goOut()
+  }
+
+  destroy(): void {
+    this.stops.forEach((stop) => stop())
+    this.entries.next()
+    // The screen stays when another room takes the place of this one.
+    if (this.hasBegun && !this.isOver && isOpen(this.options.screenKey)) this.askToLeave().catch(() => {})
+    this.isOver = true
+    this.giveUp()
+  }
+
+  /** Joins, listens and reads, also anew for another identity. */
+  private async begin(): Promise<void> {
+    const isCurrent = this.entries.next()
+    this.options.socket.disconnect(this.options.roomId)
+    this.talk.startAnew()
+    const state = await this.tryEntry(isCurrent).catch(() => 'failed' as const)
+    if (state && isCurrent()) this.setState(state)
+  }
+
+  private async tryEntry(isCurrent: () => boolean): Promise<ChatRoomModel['state'] | undefined> {
+    // After a cold start the login is known before the profile.
+    if (userStore.isLogin && !userStore.userId && !(await userStore.requestInfo())) return 'failed'
+    const { roomId, socket } = this.options
+    const joining = await joinRoom(roomId)
+    if (!isCurrent()) return undefined
+    if (joining !== 'joined') return this.turnAway(joining)
+    socket.connect(roomId, viewerId())
+    const messages = this.talk.catchUp()
+    await this.presence.refresh()
+    await Promise.race([messages, pause(PATIENCE_MS)])
+    return this.presence.info ? 'inRoom' : 'failed'
+  }
+
+  private turnAway(joining: Joining): 'failed' | undefined {
+    if (joining === 'failed') return 'failed'
+    if (joining === 'kicked') this.giveNotice('kicked')
+    if (joining === 'closed' && !this.isClosing) this.giveNotice('closed')
+    if (joining === 'refused') void pause(GOODBYE_MS).then(() => this.goOut())
+    return undefined
+  }
+
+  /** The room can be heard, for the first time or again. */
+  private async comeBack(): Promise<void> {
+    void this.talk.catchUp()
+    if (this.state !== 'inRoom') return
+    await this.presence.refresh()
+    // Who was away for long may have been taken for gone.
+    if (this.isOver || this.notice || this.presence.has(viewerId())) return
+    this.turnAway(await joinRoom(this.options.roomId).catch(() => 'failed' as const))
+  }
+
+  private askToLeave(): Promise<unknown> {
+    return request('leaveChatRoomRequest', { roomId: this.options.roomId, userId: viewerId() })
+  }
+
+  private goOut(): void {
+    this.exit(() => closeScreen(this.options.screenKey))
+  }
+
+  private exit(leaveScreen: () => void): void {
+    if (this.isOver) return
+    this.isOver = true
+    this.giveUp()
+    leaveScreen()
+  }
+
+  private giveUp(): void {
+    this.options.socket.disconnect(this.options.roomId)
+    emitEvent('leaveRoom', {})
+  }
+
+  private setState(state: ChatRoomModel['state']): void {
+    this.state = state
+  }
+}

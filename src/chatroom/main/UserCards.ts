@@ -1,0 +1,46 @@
+import { observable, runInAction } from 'mobx'
+import type { RoomUserInfo } from '@/app/base/records'
+import { readUserCards } from '@/room/RoomInfo'
+import { gather } from './gather'
+
+/** New members come with the room's next reading, so that one look-up serves both. */
+const MOMENT_MS = 300
+
+/** The cards of everybody met in a room, each looked up once. Whoever shows one is drawn again when it comes. */
+export class UserCards {
+  private readonly cards = observable.map<string, RoomUserInfo>(undefined, { deep: false })
+  private readonly known = new Set<string>()
+  private wanted: string[] = []
+  /** The first cards are waited for. */
+  private readonly lookUp = gather(
+    () => this.read(),
+    () => (this.cards.size > 0 ? MOMENT_MS : 0),
+  )
+
+  get all(): RoomUserInfo[] {
+    return [...this.cards.values()]
+  }
+
+  find(userId: string): RoomUserInfo | undefined {
+    return this.cards.get(userId)
+  }
+
+  want(userIds: readonly string[]): void {
+    const unknown = new Set(userIds.filter((userId) => userId && !this.known.has(userId)))
+    if (unknown.size === 0) return
+    unknown.forEach((userId) => this.known.add(userId))
+    this.wanted.push(...unknown)
+    void this.lookUp()
+  }
+
+  private async read(): Promise<void> {
+    const userIds = this.wanted.splice(0)
+    try {
+      const cards = await readUserCards(userIds)
+      runInAction(() => cards.forEach((card) => this.cards.set(String(card.userId), card)))
+    } catch {
+      // They are looked up again when they show themselves again.
+      userIds.forEach((userId) => this.known.delete(userId))
+    }
+  }
+}

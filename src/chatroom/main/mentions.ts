@@ -1,0 +1,40 @@
+import { isRecord } from '@/app/base/recordsOf'
+import { textOf } from '@/app/base/texts'
+import type { ChatMessage } from './ChatMessage'
+
+export type MentionContext = { active: true; query: string; startIndex: number }
+
+type Named = { userId?: string; nickname?: string }
+
+/** JavaScript's white space lacks the next-line character. */
+const blank = /[\s\u0085]/
+const blanks = /[\s\u0085]+/
+const mention = /@([^\s\u0085@]+)/g
+
+/** Who is named in a text. A nickname ends at a blank or at the next at sign; several users may share it. */
+export function getAtUsers(text: string, users: readonly Named[], ownId = ''): string[] {
+  if (!text || !Array.isArray(users)) return []
+  const named = Array.from(text.matchAll(mention), ([, nickname]) => users.filter((user) => user.nickname === nickname)).flat()
+  const userIds = new Set(named.map((user) => textOf(user.userId)))
+  return [...userIds].filter((userId) => userId && userId !== String(ownId))
+}
+
+/** What has been typed of a nickname when the caret stands in one. */
+export function getMentionContext(text: string, caret = text.length): MentionContext | null {
+  const before = text.slice(0, caret)
+  const startIndex = before.lastIndexOf('@')
+  const query = before.slice(startIndex + 1)
+  return startIndex < 0 || blank.test(query) ? null : { active: true, query, startIndex }
+}
+
+type Mentioning = { atUserIds?: unknown; atUserId?: unknown }
+
+export function parseAtUserIds(message: Mentioning & { body?: unknown }): string[] {
+  const body: Mentioning = isRecord(message.body) ? message.body : {}
+  const userIds = message.atUserIds ?? body.atUserIds ?? message.atUserId ?? body.atUserId
+  const texts = Array.isArray(userIds) ? userIds.map(textOf) : textOf(userIds).split(blanks)
+  return texts.filter(Boolean)
+}
+
+export const messageMentionsUser = (message: ChatMessage, userId: string): boolean =>
+  Boolean(userId) && parseAtUserIds(message).includes(String(userId))

@@ -1,0 +1,24 @@
+import type { ChatMessage } from './ChatMessage'
+import { resolveMessageId } from './messageIds'
+
+/**
+ * Puts a page of the history, oldest first, among the messages that are listed already. What is missing comes right
+ * after the message that it follows, and never before place `from`. Listed messages stay the same records.
+ */
+export function mergeMessages(listed: readonly ChatMessage[], page: readonly ChatMessage[], from = 0): readonly ChatMessage[] {
+  const places = new Map(listed.map((message, place) => [resolveMessageId(message), place]))
+  const missing = new Map<number, ChatMessage[]>()
+  let place = from
+  for (const message of page) {
+    const id = resolveMessageId(message)
+    const known = id ? places.get(id) : undefined
+    if (known !== undefined) {
+      place = Math.max(place, known + 1)
+      continue
+    }
+    missing.set(place, [...(missing.get(place) ?? []), message])
+    if (id) places.set(id, place - 1)
+  }
+  if (missing.size === 0) return listed
+  return [...listed, undefined].flatMap((message, at) => [...(missing.get(at) ?? []), ...(message ? [message] : [])])
+}

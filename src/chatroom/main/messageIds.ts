@@ -1,0 +1,10 @@
+import { textOf } from '@/app/base/texts'
+import type { ChatMessage } from './ChatMessage'
+
+type Numbered = Pick<ChatMessage, 'msgId' | 'sid' | 'replyMsgId'> & { body?: Partial<ChatMessage['body']> }
+
+/** Empty for what has none, like the lines that the app adds itself. */
+export const resolveMessageId = ({ msgId, sid, body }: Numbered): string => textOf(msgId) || textOf(sid) || textOf(body?.sid)
+
+/** The message that this one answers. */
+export const getReplyMsgId = ({ replyMsgId, body }: Numbered): string => textOf(replyMsgId) || textOf(body?.replyMsgId)
