@@ -1,0 +1,65 @@
+import type { CDPSession, Page } from 'playwright-core'
+import type { World } from '../../e2e/world.ts'
+import { measureFlings, type Flings } from './flings.ts'
+import { drawPictures, readRecommended } from './homeFeed.ts'
+import { slowProcessor } from './slowPhone.ts'
+
+const MESSAGES = 1000
+const PICTURES = 12
+const NEW_IN_A_SECOND = 20
+const SETTLE_MS = 2000
+
+/** What the page of ChatPage.tsx offers. */
+type Chat = { newer(): void; older(): void }
+
+export async function openChat(world: World, messages = MESSAGES): Promise<Page> {
+  const papers = (await readRecommended(world)).filter(({ imgPath }) => imgPath).slice(0, PICTURES)
+  await drawPictures(world, papers)
+  const { page } = await world.visit(`/?messages=${messages}&pictures=${papers.map(({ imgPath }) => imgPath).join(',')}`)
+  await page.getByRole('button').first().waitFor()
+  await page.waitForTimeout(SETTLE_MS)
+  return page
+}
+
+/** Turns the finger's way around: a conversation is read from its end. */
+function upwards(device: CDPSession, height: number): CDPSession {
+  const send = (method: string, { touchPoints, ...event }: { touchPoints: { x: number; y: number }[] }) =>
+    device.send(method as 'Input.dispatchTouchEvent', { ...event, touchPoints: touchPoints.map(({ x, y }) => ({ x, y: height - y })) } as never)
+  return { send } as unknown as CDPSession
+}
+
+export type ChatFlings = Flings & {
+  /** Frames in which what the reader looks at moved against the finger, of all. */
+  jumps: number
+}
+
+/** A thousand mixed messages flung back to the oldest on a slow phone, while nobody writes or twenty do each second. */
+export async function measureChat(world: World, isBusy = false): Promise<ChatFlings> {
+  const page = await openChat(world)
+  const device = await slowProcessor(page)
+  await page.evaluate(watchJumps)
+  if (isBusy) {
+    await page.evaluate((pause) => void setInterval(() => (globalThis as unknown as Chat).newer(), pause), 1000 / NEW_IN_A_SECOND)
+  }
+  const flings = await measureFlings(page, upwards(device, page.viewportSize()!.height))
+  const jumps = await page.evaluate(() => (globalThis as unknown as { jumps: number }).jumps)
+  await page.context().close()
+  return { ...flings, jumps }
+}
+
+/** Runs in the page. Follows the row in the middle from frame to frame. */
+function watchJumps(): void {
+  const found = { jumps: 0 }
+  let followed: { row: Element; text: string | null; top: number } | undefined
+  const tick = () => {
+    if (followed?.row.isConnected && followed.row.textContent === followed.text) {
+      const moved = followed.row.getBoundingClientRect().top - followed.top
+      if (moved < -2) found.jumps++
+    }
+    const row = document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('[role=button]')
+    followed = row ? { row, text: row.textContent, top: row.getBoundingClientRect().top } : undefined
+    Object.assign(globalThis, found)
+    requestAnimationFrame(tick)
+  }
+  requestAnimationFrame(tick)
+}

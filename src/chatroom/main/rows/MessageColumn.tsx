@@ -1,0 +1,51 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import { useImperativeHandle, useRef, useState } from 'react'
+import { RowBoundary } from '@/components/widget/RowBoundary'
+import type { ColumnItem, MessageColumnProps } from './columnTypes'
+import { ListEnd } from './ListEnd'
+
+/** Rows that begin at their end, and keep the reader's place whatever comes above or below. */
+export function MessageColumn<Item extends ColumnItem>(props: MessageColumnProps<Item>) {
+  const { ref, items, header, renderItem, kindOf, onDrag, onEndChange, onNearBeginning } = props
+  const list = useRef<FlashListRef<Item>>(null)
+  const [end] = useState(() => new ListEnd(list))
+
+  useImperativeHandle(ref, () => ({
+    scrollToEnd: () => end.show(true),
+    async scrollTo(key) {
+      end.leave()
+      await list.current?.scrollToIndex({ index: items.findIndex((item) => item.key === key), animated: true, viewPosition: 0.25 })
+    },
+  }))
+
+  return (
+    <FlashList
+      ref={list}
+      data={items}
+      keyExtractor={keyOf}
+      getItemType={kindOf}
+      renderItem={({ item }) => <RowBoundary item={item} draw={renderItem} />}
+      ListHeaderComponent={header}
+      maintainVisibleContentPosition={fromEnd}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      bounces={false}
+      overScrollMode="never"
+      scrollEventThrottle={16}
+      onScrollBeginDrag={() => {
+        end.stop()
+        onDrag()
+      }}
+      onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+        onEndChange(end.scroll(contentSize.height - layoutMeasurement.height - contentOffset.y))
+        if (contentOffset.y < layoutMeasurement.height) onNearBeginning()
+      }}
+      onCommitLayoutEffect={() => {
+        if (end.follow()) onNearBeginning()
+      }}
+    />
+  )
+}
+
+const keyOf = ({ key }: ColumnItem): string => key
+const fromEnd = { startRenderingFromBottom: true }

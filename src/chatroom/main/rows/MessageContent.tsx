@@ -1,0 +1,58 @@
+import { useRef, type ComponentRef, type PropsWithChildren } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { MESSAGE_TYPES } from '@/app/base/codes'
+import type { GalleryItem } from '@/app/base/records'
+import { textOf } from '@/app/base/texts'
+import { unit } from '@/components/widget/layout'
+import { SharedPostCard } from '@/chatroom/SharedPostCard'
+import { ComponentGalleryCard } from '@/newspaper/ComponentGalleryCard'
+import type { ChatCreationPayload, ChatLotteryPayload, ChatMessage } from '../ChatMessage'
+import { parseMessageType } from '../messageContent'
+import { DrawCard } from './DrawCard'
+import { ImageBubble } from './ImageBubble'
+import { ReplyLine } from './ReplyLine'
+import { useRowActions } from './RowActions'
+import { TextBubble } from './TextBubble'
+
+type MessageContentProps = { message: ChatMessage; isOwn: boolean }
+
+/** What a message holds. Everything but a text opens a menu. */
+export function MessageContent({ message, isOwn }: MessageContentProps) {
+  const { open, show } = useRowActions()
+  const card = useRef<ComponentRef<typeof View>>(null)
+  const openMenu = () => open(message, card.current)
+  const { msg, type } = message.body
+
+  switch (parseMessageType(type)) {
+    case MESSAGE_TYPES.LOTTERY:
+      return (
+        <Pressable ref={card} accessibilityRole="button" onPress={openMenu}>
+          <DrawCard draw={msg as ChatLotteryPayload} />
+        </Pressable>
+      )
+    case MESSAGE_TYPES.PICTURE:
+      return (
+        <View ref={card} collapsable={false} style={styles.newspaper}>
+          <ComponentGalleryCard data={msg as GalleryItem} onGalleryClick={openMenu} />
+        </View>
+      )
+    case MESSAGE_TYPES.CREATION:
+      return (
+        <View ref={card} collapsable={false} style={styles.post}>
+          <SharedPostCard post={msg as ChatCreationPayload} onPress={openMenu} onHeartPress={() => show(message)} />
+        </View>
+      )
+    case MESSAGE_TYPES.IMAGE:
+      return (
+        <>
+          <ReplyLine message={message} />
+          <Pressable ref={card} accessibilityRole="imagebutton" accessibilityLabel="图片" onPress={openMenu}>
+            <ImageBubble path={textOf(msg)} isOwn={isOwn} />
+          </Pressable>
+        </>
+      )
+    default:
+      return <TextBubble message={message} isOwn={isOwn} />
+  }
+}
+const styles = StyleSheet.create({ newspaper: { width: unit(358) }, post: { width: unit(360) } })

@@ -1,0 +1,25 @@
+import { MESSAGE_TYPES } from '@/app/base/codes'
+import type { DrawResult } from '@/app/base/records'
+import { textOf } from '@/app/base/texts'
+import { push } from '@/app/navigation'
+import type { ChatCreationPayload, ChatLotteryPayload, ChatMessage, ChatPicturePayload } from '../ChatMessage'
+import { parseMessageType } from '../messageContent'
+
+const backView = 'ChatRoomMainView'
+
+/** Opens what a message shares over the room. A sent picture is the room's own to show. */
+export function openContent({ body }: ChatMessage): void {
+  switch (parseMessageType(body.type)) {
+    case MESSAGE_TYPES.LOTTERY:
+      return push('ChatRoomRoutingView', { targetLottery: toDraw(body.msg as ChatLotteryPayload), backView })
+    case MESSAGE_TYPES.CREATION:
+      return push('ChatRoomRoutingView', { targetCreation: body.msg as ChatCreationPayload, backView })
+    case MESSAGE_TYPES.PICTURE: {
+      const { targetId, issueId } = body.msg as ChatPicturePayload
+      const targetPicture = textOf(targetId) || textOf(issueId)
+      if (targetPicture) push('ChatRoomRoutingView', { targetPicture, backView })
+    }
+  }
+}
+
+const toDraw = (draw: ChatLotteryPayload): Partial<DrawResult> => draw as Partial<DrawResult>
