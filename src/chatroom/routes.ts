@@ -31,7 +31,11 @@ export type ChatRoomRoutes = {
 const room: RoomInfo = { roomId: '1', userId: '1001', title: '聊天室' }
 
 export const chatRoomScreens: ScreenTable<ChatRoomRoutes> = {
-  ChatRoomMainView: { title: '聊天室', example: { roomId: '1', type: 'enterRoom' } },
+  ChatRoomMainView: {
+    title: '聊天室',
+    screen: lazy(() => import('./main/ChatRoomScreen')),
+    example: { roomId: '1', type: 'enterRoom' },
+  },
 
   ChatRoomSettingView: {
     title: '聊天室设置',

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { leavesFocus } from '@/platform/leavesFocus'
 import { colours } from './colourRanges'
-import { leavesFocus } from './inputLayer'
 
 /** Colours for what is selected, or for what is typed next. The keyboard stays. */
 export function Palette({ onChoose }: { onChoose: (color: string) => void }) {

@@ -7,6 +7,3 @@ export const scrolledBy = ({ nativeEvent }: ScrollEvent): number => nativeEvent.
 
 /** The input's own text stays unseen. Its cursor doesn't, and has the colour of what is typed next. */
 export const unseenText = (cursorColor: string) => ({ cursorColor, style: { color: 'transparent' } }) as const
-
-/** Taps on what has these properties leave the focus where it is. */
-export const leavesFocus = {}

@@ -1,4 +1,4 @@
-import type { TextInputProps, TextStyle, ViewProps } from 'react-native'
+import type { TextInputProps, TextStyle } from 'react-native'
 
 type ScrollEvent = Parameters<NonNullable<TextInputProps['onScroll']>>[0]
 
@@ -6,5 +6,3 @@ export const scrolledBy = ({ target }: ScrollEvent): number => (target as unknow
 
 /** A visible scroll bar would make the lines shorter than those of the layer above. */
 export const unseenText = (caretColor: string) => ({ style: { color: 'transparent', caretColor, scrollbarWidth: 'none' } as TextStyle })
-
-export const leavesFocus = { onMouseDown: (event: Event) => event.preventDefault() } as ViewProps

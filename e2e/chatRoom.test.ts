@@ -1,0 +1,191 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import type { Locator } from 'playwright-core'
+import { ROOM_OWNERS } from '../services/rooms.ts'
+import { guestsOf } from '../services/testRooms.ts'
+import { DEMO_ACCOUNT } from '../services/users.ts'
+import { openWorld, type Visit } from './harness.ts'
+import { openAsUser } from './logIn.ts'
+import { reads } from './messages.ts'
+
+const world = await openWorld({ clock: '2025-07-16T21:20:00+08:00' })
+const people = guestsOf(world.services)
+const address = `/ChatRoomMainView?roomId=${await people.firstRoom()}&type=enterRoom`
+
+const room = (visit: Visit): Locator => visit.screen('ChatRoomMainView')
+const field = (visit: Visit): Locator => room(visit).getByPlaceholder('聊点什么...')
+const button = (visit: Visit, name: string): Locator => room(visit).getByRole('button', { name, exact: true })
+
+async function enter(account?: (typeof ROOM_OWNERS)['CHAT']): Promise<Visit> {
+  const visit = await openAsUser(world, address, undefined, account)
+  await field(visit).waitFor()
+  return visit
+}
+
+async function until(what: string, holds: () => Promise<boolean>): Promise<void> {
+  for (let tries = 300; !(await holds()); tries--) {
+    assert.ok(tries > 0, what)
+    await new Promise((resolve) => setTimeout(resolve, 200))
+  }
+}
+
+/** The button takes one press in this time. */
+const SEND_PAUSE_MS = 2100
+
+async function send(visit: Visit): Promise<void> {
+  await until('it was sent', async () => {
+    await button(visit, '发送').click()
+    return (await field(visit).inputValue()) === ''
+  })
+}
+
+async function say(visit: Visit, text: string): Promise<void> {
+  await field(visit).fill(text)
+  await send(visit)
+}
+
+/** The messages that begin with a number, from top to bottom. A list that reuses its rows has them in any order. */
+const numbered = (visit: Visit): Promise<string[]> =>
+  room(visit)
+    .getByText(/^\d\. /)
+    .evaluateAll((texts) =>
+      texts
+        .map((text) => ({ text: text.textContent ?? '', top: text.getBoundingClientRect().top }))
+        .sort((one, other) => one.top - other.top)
+        .map(({ text }) => text),
+    )
+
+async function addPhotos(visit: Visit, count: number): Promise<void> {
+  const buffer = await visit.page.screenshot({ clip: { x: 0, y: 0, width: 60, height: 40 } })
+  const chooser = visit.page.waitForEvent('filechooser')
+  await button(visit, '添加图片').click()
+  await (await chooser).setFiles(Array.from({ length: count }, (_, i) => ({ name: `${i}.png`, mimeType: 'image/png', buffer })))
+  await button(visit, '删除图片')
+    .nth(count - 1)
+    .waitFor()
+}
+
+type Place = { text: string; top: number }
+
+/** Texts in the middle of the screen, and where they stand. */
+const textsInView = (visit: Visit): Promise<Place[]> =>
+  room(visit)
+    .getByRole('button')
+    .evaluateAll((buttons) =>
+      buttons
+        .map((button) => ({ text: button.textContent ?? '', top: Math.round(button.getBoundingClientRect().top) }))
+        .filter(({ text, top }) => text.length > 4 && top > 150 && top < 650),
+    )
+
+/** Once the list has come to rest. */
+async function restingText(visit: Visit): Promise<Place> {
+  let [last] = await textsInView(visit)
+  await until('the list rests', async () => {
+    const before = last
+    ;[last] = await textsInView(visit)
+    return last !== undefined && before?.text === last.text && before.top === last.top
+  })
+  return last!
+}
+
+test('who reads back over three pages keeps his place, also when they come late', async () => {
+  let repair = () => {}
+  const visit = await openAsUser(world, address, ({ fault }) => void (repair = fault({ kind: 'drop', path: '/voice/room/join' })))
+  await button(visit, '重新加载').waitFor()
+  repair()
+  await button(visit, '重新加载').click()
+  await field(visit).waitFor()
+  const late = visit.fault({ kind: 'delay', path: '/history/messages', milliseconds: 2500 })
+  const loading = room(visit).getByText('载入历史讯息...')
+  await visit.page.mouse.move(195, 400)
+  for (let page = 1; page <= 3; page++) {
+    await until('an older page is on its way', async () => {
+      await visit.page.mouse.wheel(0, -300)
+      return loading.isVisible()
+    })
+    const { text, top } = await restingText(visit)
+    await loading.waitFor({ state: 'detached' })
+    const after = await textsInView(visit)
+    assert.ok(
+      after.some((place) => place.text === text && Math.abs(place.top - top) <= 1),
+      `${text} stood at ${top}: ${JSON.stringify(after)}`,
+    )
+  }
+  late()
+  await button(visit, '最新消息').click()
+  await button(visit, '最新消息').waitFor({ state: 'detached' })
+  assert.deepEqual(visit.errors, [])
+})
+
+test('two people mention and answer each other, with photos and emojis, while the balls fall', async () => {
+  const [member, owner] = await Promise.all([enter(), enter(ROOM_OWNERS.CHAT)])
+  const name = DEMO_ACCOUNT.nickname
+  await field(owner).click()
+  await owner.page.keyboard.insertText(`1. @${name.slice(0, 2)}`)
+  await room(owner).getByRole('menuitem', { name }).click()
+  await owner.page.keyboard.insertText('今晚看好什么？')
+  await send(owner)
+
+  await world.skipTo('2025-07-16T21:33:30+08:00')
+  const question = `1. @${name} 今晚看好什么？`
+  await room(member).getByText(question).click()
+  await button(member, '回复').click()
+  await room(member).getByText(`回复: ${question}`).waitFor()
+  await button(member, '更多').click()
+  await button(member, '相册').click()
+  await addPhotos(member, 2)
+  await field(member).fill('2. 兔')
+  await button(member, '表情').click()
+  await button(member, '😄').click()
+  await send(member)
+
+  await world.skipTo('2025-07-16T21:36:00+08:00')
+  await say(owner, '3. 真的开了兔')
+  const talk = [question, '2. 兔😄', '3. 真的开了兔']
+  for (const visit of [member, owner]) {
+    await room(visit).getByText('3. 真的开了兔').waitFor()
+    assert.deepEqual(await numbered(visit), talk)
+    // The text and both photos.
+    assert.equal(await room(visit).getByText(`回复: ${question}`).count(), 3)
+    assert.deepEqual(visit.errors, [])
+  }
+})
+
+test('after a minute without network both read the same, and what could not be sent is still there', async () => {
+  const [member, owner] = await Promise.all([enter(), enter(ROOM_OWNERS.CHAT)])
+  await say(member, '4. 我要进隧道了')
+  await room(owner).getByText('4. 我要进隧道了').waitFor()
+
+  const back = member.fault({ kind: 'drop' })
+  await say(owner, '5. 快开了')
+  await field(member).fill('7. 我回来了')
+  await member.page.waitForTimeout(SEND_PAUSE_MS)
+  await button(member, '发送').click()
+  await reads(member, '发生未知错误\n请检查您的网路连线或稍后重新尝试')
+  await world.skipTo('2025-07-16T21:40:00+08:00')
+  await say(owner, '6. 开完了')
+  back()
+
+  await room(member).getByText('6. 开完了').waitFor()
+  assert.equal(await field(member).inputValue(), '7. 我回来了')
+  await send(member)
+  await room(owner).getByText('7. 我回来了').waitFor()
+  await room(member).getByText('7. 我回来了').waitFor()
+  const talk = await numbered(owner)
+  assert.deepEqual(talk.slice(-4), ['4. 我要进隧道了', '5. 快开了', '6. 开完了', '7. 我回来了'])
+  assert.deepEqual(await numbered(member), talk)
+})
+
+test('the owner silences the room, and then closes it for everybody', async () => {
+  const [member, owner] = await Promise.all([enter(), enter(ROOM_OWNERS.CHAT)])
+  await people.room(await people.owner(), '/voice/room/globalMute', { roomId: await people.firstRoom(), mute: true })
+  await room(member).getByText('当前群聊已开启禁言无法发送消息').waitFor()
+  await field(owner).waitFor()
+
+  await button(owner, '返回').click()
+  await owner.page.getByRole('button', { name: '确定离开' }).click()
+  await room(owner).waitFor({ state: 'detached' })
+  await member.screen('VChatRoomCloseRoomView').waitFor()
+  await room(member).waitFor({ state: 'detached' })
+  assert.deepEqual([...member.errors, ...owner.errors], [])
+})

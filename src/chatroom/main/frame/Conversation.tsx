@@ -1,0 +1,81 @@
+import { useIsFocused } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
+import { useCallback, useEffect, useRef, useState, type ComponentRef } from 'react'
+import { KeyboardAvoidingView, StyleSheet, View, type TextInput } from 'react-native'
+import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { push } from '@/app/navigation'
+import type { ChatRoomModel } from '@/chatroom/main/ChatRoomModel'
+import { ChatInput } from '@/chatroom/main/input/ChatInput'
+import { ChatRoomInputBar } from '@/chatroom/main/input/ChatRoomInputBar'
+import { MentionLayer } from '@/chatroom/main/input/MentionLayer'
+import { MessageArea } from '@/chatroom/main/rows/MessageArea'
+import { DVUseInsets, unit } from '@/components/widget/layout'
+import { useUserCard } from '@/voice/room/useUserCard'
+import { ChatTopBar } from './ChatTopBar'
+import { OwnerCard } from './OwnerCard'
+
+const SETTINGS_PAUSE_MS = 2000
+
+const openProfile = (targetUserId: string) => push('ChatRoomRoutingView', { targetUserId, backView: 'ChatRoomMainView' })
+
+/** The room once the user is in it. */
+export const Conversation = observer(function Conversation({ room, onBack }: { room: ChatRoomModel; onBack: () => void }) {
+  const { bottom } = DVUseInsets()
+  const isFocused = useIsFocused()
+  const [input] = useState(() => new ChatInput(room))
+  useEffect(() => input.watch(), [input])
+  useEffect(() => {
+    if (!isFocused) input.endMention()
+  }, [input, isFocused])
+
+  const textField = useRef<ComponentRef<typeof TextInput>>(null)
+  const write = useCallback(() => textField.current?.focus(), [])
+  const { showUser, userCard } = useUserCard(openProfile)
+  const openSettings = usePreventDoubleClick(() => {
+    const { info, members, firstUsers } = room
+    if (!info) return
+    push('ChatRoomSettingView', {
+      roomInfo: info,
+      members,
+      isMuted: Boolean(info.globalMute),
+      first4UserInfo: firstUsers,
+      onMuteToggle: (isMuted) => room.mute(isMuted),
+    })
+  }, SETTINGS_PAUSE_MS)
+
+  /** The lower edge of all that lies over the messages, and of the messages themselves. */
+  const bottomHeight = unit(input.height) + bottom
+
+  return (
+    <>
+      {/* What the bar leaves free for the phone's own edge goes behind the keyboard. */}
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-bottom} style={styles.room}>
+        <ChatTopBar onBack={onBack} info={room.info} firstUsers={room.firstUsers} onMore={openSettings} />
+        <View style={styles.room}>
+          <MessageArea
+            room={room}
+            top={room.isOwner ? <OwnerCard room={room} /> : null}
+            bottomHeight={bottomHeight}
+            isFocused={isFocused}
+            onAnswer={write}
+            onAvatarPress={showUser}
+            onDrag={input.endMention}
+          />
+          <MentionLayer
+            input={input}
+            room={room}
+            bottomHeight={bottomHeight}
+            onSelect={(nickname) => {
+              input.mention(nickname)
+              write()
+            }}
+          />
+          <ChatRoomInputBar input={input} room={room} textField={textField} height={bottomHeight} />
+        </View>
+      </KeyboardAvoidingView>
+      {userCard}
+    </>
+  )
+})
+
+const styles = StyleSheet.create({ room: { flex: 1 } })

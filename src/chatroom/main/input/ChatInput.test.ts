@@ -1,0 +1,131 @@
+import { observable, runInAction } from 'mobx'
+import { MESSAGE_TYPES } from '@/app/base/codes'
+import { emitEvent } from '@/app/base/events'
+import type { ReplyTarget } from '@/chatroom/main/ChatMessage'
+import { DVToast } from '@/components/widget/DVToast'
+import { ChatInput } from './ChatInput'
+import { completeMention } from './completeMention'
+import { mentionCandidates } from './mentionCandidates'
+
+jest.mock('@/components/widget/DVToast', () => ({ DVToast: { toast: jest.fn() } }))
+jest.mock('@/components/widget/Loading', () => ({ Loading: { show: jest.fn(), hide: jest.fn() } }))
+
+type Photo = { uri: string }
+const mockPicked: Photo[] = []
+const mockStore = jest.fn<Promise<{ url: string }[] | null>, [Photo[]]>()
+jest.mock('@/forum/PhotoHandler', () => ({
+  PhotoHandler: class {
+    readonly options: { onPhotoSelected: (photo: Photo) => void }
+    constructor(options: { onPhotoSelected: (photo: Photo) => void }) {
+      this.options = options
+    }
+    openImagePicker = () => mockPicked.forEach((photo) => this.options.onPhotoSelected({ ...photo }))
+    storeAll = mockStore
+  },
+}))
+
+const question: ReplyTarget = { msgId: '7', previewText: '哪个肖？' }
+
+function open(pictures: string[] = []) {
+  const sendMessageBtn = jest.fn((..._: unknown[]) => {
+    runInAction(() => (room.replyTarget = null))
+    return true
+  })
+  const room = observable({ isMuted: false, replyTarget: null as ReplyTarget | null, sendMessageBtn }, { sendMessageBtn: false })
+  const input = new ChatInput(room)
+  const close = input.watch()
+  mockPicked.splice(0, Infinity, ...pictures.map((uri) => ({ uri })))
+  input.toggleComponents()
+  if (pictures.length > 0) input.toggleAlbum()
+  input.choosePhotos()
+  return { room, input, close, strip: () => input.photos.map(({ uri }) => uri) }
+}
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  // The first one takes longest.
+  mockStore.mockImplementation(async ([photo]) => {
+    if (photo!.uri === 'a') await new Promise(setImmediate)
+    return [{ url: `stored/${photo!.uri}` }]
+  })
+})
+
+test('a text and photos that answer something all say so, in their order, and the last one ends the answer', async () => {
+  const { room, input } = open(['a', 'b', 'b'])
+  runInAction(() => (room.replyTarget = question))
+  expect(input.height).toBe(490)
+  input.type(' 兔 ')
+  await input.send()
+  const photo = (uri: string, clearReplyAfter: boolean) => [
+    `stored/${uri}`,
+    MESSAGE_TYPES.IMAGE,
+    { clearReplyAfter, replyTarget: question },
+  ]
+  expect(room.sendMessageBtn.mock.calls).toEqual([[' 兔 ', MESSAGE_TYPES.TEXT], photo('a', false), photo('b', false), photo('b', true)])
+  expect([input.isEmpty, input.isAlbumOpen, input.height]).toEqual([true, false, 260])
+  expect(DVToast.toast).not.toHaveBeenCalled()
+})
+
+test.each<[string, (room: { sendMessageBtn: jest.Mock }) => void, string, string[], string | undefined]>([
+  [
+    'a text without a connection, and with it the photos',
+    (room) => room.sendMessageBtn.mockReturnValue(false),
+    '兔',
+    ['a', 'b', 'c'],
+    undefined,
+  ],
+  [
+    'photos from the moment the connection breaks',
+    (room) => room.sendMessageBtn.mockReturnValueOnce(true).mockReturnValueOnce(true).mockReturnValue(false),
+    '',
+    ['b', 'c'],
+    undefined,
+  ],
+  ['a photo that could not be stored', () => mockStore.mockResolvedValueOnce([]), '', ['a'], '图片上传失败'],
+  ['a photo that could not be made smaller', () => mockStore.mockResolvedValueOnce(null), '', ['a'], '图片上传失败'],
+])('what did not go out stays: %s', async (_, breakIt, text, photos, message) => {
+  const { room, input, strip } = open(['a', 'b', 'c'])
+  breakIt(room)
+  input.type('兔')
+  await input.send()
+  expect([input.text, strip(), input.isAlbumOpen]).toEqual([text, photos, true])
+  expect(jest.mocked(DVToast.toast).mock.calls).toEqual(message ? [[message]] : [])
+})
+
+test.each(['leaves', 'logs out'])('nothing goes out for somebody who %s while his photos are being stored', async (way) => {
+  const { room, input, close } = open(['a', 'b'])
+  const sending = input.send()
+  if (way === 'leaves') close()
+  else emitEvent('loginStatusChanges', {})
+  await sending
+  expect(room.sendMessageBtn).not.toHaveBeenCalled()
+  expect(DVToast.toast).not.toHaveBeenCalled()
+})
+
+test('a mute closes the panel and leaves the photos waiting; the button of the panel puts them away', () => {
+  const { room, input, strip } = open(['a'])
+  runInAction(() => (room.isMuted = true))
+  expect([input.panel, input.isAlbumOpen, strip()]).toEqual([null, true, ['a']])
+  input.toggleComponents()
+  expect([input.panel, input.isAlbumOpen, strip()]).toEqual(['components', false, []])
+})
+
+test.each([
+  ['看好@', 'Tom', '看好@Tom '],
+  ['a@b @to', 'Tom', 'a@b @Tom '],
+  ['@Tom 你好', '@小鱼', '@Tom 你好@小鱼 '],
+  ['', 'Tom', '@Tom '],
+])('"%s" completed with %s', (text, nickname, completed) => {
+  expect(completeMention(text, nickname)).toBe(completed)
+})
+
+test('the names to choose from follow what is typed, without the own one', () => {
+  const pool = ['Tom', 'tomorrow', '', '我', 'Ann'].map((nickname, id) => ({ userId: String(id), nickname, avatar: '' }))
+  const names = (query: string | null) => mentionCandidates(pool, '3', query).map(({ nickname }) => nickname)
+  expect([names(null), names(''), names(' TOM'), names('x')]).toEqual([[], ['Tom', 'tomorrow', 'Ann'], ['Tom', 'tomorrow'], []])
+
+  const { input } = open()
+  input.type('a@to')
+  input.addEmoji('🎱')
+  expect([input.text, input.mentionQuery]).toEqual(['a@to🎱', 'to'])
+})
