@@ -20,9 +20,9 @@ const playedMembers = (db: Database, roomId: string): string[] =>
 /** Friends who were invited come first. */
 const findVisitor = (db: Database, roomId: string) =>
   db.get<{ user_id: string; invited: number }>(
-    `SELECT user_id, user_id IN (SELECT user_id FROM messages WHERE room_id = $1) AS invited FROM users
+    `SELECT user_id, user_id IN (SELECT user_id FROM messages WHERE room_id = ?1) AS invited FROM users
      WHERE password = '' AND user_id NOT IN (
-       SELECT user_id FROM room_members WHERE room_id = $1 UNION SELECT user_id FROM room_removals WHERE room_id = $1)
+       SELECT user_id FROM room_members WHERE room_id = ?1 UNION SELECT user_id FROM room_removals WHERE room_id = ?1)
      ORDER BY invited DESC, RANDOM() LIMIT 1`,
     roomId,
   )

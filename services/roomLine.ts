@@ -18,8 +18,9 @@ export class RoomLine implements Listener {
   }
 
   send(frame: RoomFrame): void {
+    const carried = this.carry(JSON.stringify(frame), frame.code)
     this.out = this.out.then(async () => {
-      const text = await this.carry(JSON.stringify(frame), frame.code)
+      const text = await carried
       if (text !== undefined && this.socket.readyState === WebSocket.OPEN) this.socket.send(text)
     })
   }
@@ -27,11 +28,11 @@ export class RoomLine implements Listener {
   /** `hear` gets what the app sends, one after another; what is no frame is left out. */
   listen(hear: (frame: unknown) => void): void {
     this.socket.on('message', (data) => {
+      const code = (parse(String(data)) as { code?: unknown } | null | undefined)?.code
+      this.control.keep({ ...this.record, path: `/ws/${code}`, at: Date.now() })
+      const carried = this.carry(String(data), code)
       this.in = this.in.then(async () => {
-        const frame = parse(String(data))
-        const code = (frame as { code?: unknown } | null | undefined)?.code
-        this.control.keep({ ...this.record, path: `/ws/${code}`, at: Date.now() })
-        const text = await this.carry(String(data), code)
+        const text = await carried
         if (text !== undefined) hear(parse(text))
       })
     })

@@ -9,7 +9,7 @@ import { picksFor } from './picks.ts'
 import { postRecord, type Post } from './posts.ts'
 import type { RoomMessage, Said } from './roomMessages.ts'
 import type { Room } from './roomRecords.ts'
-import { calls, lateAnswers, replies, scenes, stickerTexts } from './roomTalkTexts.ts'
+import { calls, greetings, lateAnswers, replies, scenes, stickerTexts } from './roomTalkTexts.ts'
 import type { Environment } from './router.ts'
 import { GUEST } from './session.ts'
 import { findUser } from './users.ts'
@@ -20,6 +20,7 @@ const interludes = ['sticker', 'late', 'newspaper', 'call', 'draw', 'photo', 'po
 
 /** So many other scenes come before one comes again. */
 const REST = 25
+const isGreeting = /^(大家|各位)?(你|您|早|晚|上午|下午|中午|早上|晚上|大家|各位)(好|安)|^嗨/
 const ofEvenings = /晚上好|晚安|先睡|睡不着/
 
 type Line = { speaker: string; text: string; answersLast: boolean }
@@ -57,7 +58,7 @@ export class RoomTalk {
 
   /** To a user of the app. */
   reply(speakers: string[], message: RoomMessage, time: number): Said {
-    const msg = this.oneOf(replies, this.wordsAt(time))
+    const msg = this.oneOf(isGreeting.test(message.msg) ? greetings : replies, this.wordsAt(time))
     return { user_id: this.throws.pick(speakers), type: MESSAGE_TYPES.TEXT, msg, reply_id: message.msg_id, at_user_ids: '' }
   }
 

@@ -93,7 +93,6 @@ export const replies = [
   '有道理👍',
   '我也这么想',
   '哈哈，同感',
-  '真的吗？说来听听',
   '等开奖就知道了',
   '支持你',
   '那我也跟着看{甲}',
@@ -101,14 +100,16 @@ export const replies = [
   '可以可以',
   '欢迎多来聊聊',
   '说得好',
-  '刚想说这个，被你抢先了',
 ]
+
+/** To a greeting. */
+export const greetings = ['你好你好👋', '欢迎，随便坐', '来得正好，正聊着呢', '好久不见，最近怎么样']
 
 /** On the stickers that people send as pictures. */
 export const stickerTexts = [
-  '早上好',
+  '你好呀',
   '冲呀',
-  '晚安',
+  '辛苦了',
   '恭喜恭喜',
   '太难了',
   '谢谢老板',

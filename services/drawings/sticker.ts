@@ -13,7 +13,7 @@ export function sticker(number: number, text: string): string {
   const size = Math.min(width, height) * 0.62
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" font-family="Noto Sans SC">
 <rect width="100%" height="100%" fill="${grounds[number % grounds.length]}"/>
-<circle cx="${width / 2}" cy="${height * 0.42}" r="${size * 0.62}" fill="#fff" fill-opacity=".7"/>
-${zodiacHead(number, (width - size) / 2, height * 0.42 - size / 2, size)}
+<circle cx="${width / 2}" cy="${height * 0.4}" r="${size * 0.58}" fill="#fff" fill-opacity=".7"/>
+${zodiacHead(number, (width - size) / 2, height * 0.4 - size / 2, size)}
 <text x="${width / 2}" y="${height - 34}" font-size="64" font-weight="900" text-anchor="middle" fill="#5a3a2a">${text}</text></svg>`
 }
