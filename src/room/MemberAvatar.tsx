@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
   ring: { position: 'absolute', borderWidth: unit(4), borderColor: findColor('btn_border_chose') },
   badge: {
     position: 'absolute',
-    bottom: -unit(10),
+    bottom: -unit(14),
     overflow: 'hidden',
     width: unit(60),
     height: unit(30),

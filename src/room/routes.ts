@@ -56,5 +56,9 @@ export const roomScreens: ScreenTable<RoomRoutes> = {
 
   VChatRoomUserListView: { title: '房间成员', screen: lazy(() => import('./members/VChatRoomUserListView')), example: { roomInfo: room } },
 
-  VChatRoomCloseRoomView: { title: '直播详情', example: { userId: '1001', listTypeParam: 'VOICE' } },
+  VChatRoomCloseRoomView: {
+    title: '直播详情',
+    screen: lazy(() => import('./ended/VChatRoomCloseRoomView')),
+    example: { userId: '1001', listTypeParam: 'VOICE' },
+  },
 }

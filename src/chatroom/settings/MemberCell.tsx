@@ -20,5 +20,5 @@ export const MemberCell = memo(function MemberCell({ user, isOwner, onPress }: M
 
 const styles = StyleSheet.create({
   cell: { alignItems: 'center', paddingHorizontal: unit(8), paddingVertical: unit(16) },
-  name: { maxWidth: '100%', marginTop: unit(14), color: findColor('home_string_2'), fontSize: unit(24), lineHeight: unit(34) },
+  name: { maxWidth: '100%', marginTop: unit(18), color: findColor('home_string_2'), fontSize: unit(24), lineHeight: unit(34) },
 })

@@ -82,7 +82,15 @@ export function PagedListView<Item>({ list, footer, empty, header, renderItem, .
 type PagedCardsViewProps<Item> = Faces<Item> &
   Pick<
     MasonryColumnsProps<Item>,
-    'ref' | 'keyExtractor' | 'renderItem' | 'numColumns' | 'scrollEnabled' | 'onScroll' | 'style' | 'contentContainerStyle'
+    | 'ref'
+    | 'keyExtractor'
+    | 'renderItem'
+    | 'numColumns'
+    | 'onEndReachedThreshold'
+    | 'scrollEnabled'
+    | 'onScroll'
+    | 'style'
+    | 'contentContainerStyle'
   >
 
 /** The same around cards in columns. */

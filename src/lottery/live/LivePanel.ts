@@ -96,7 +96,8 @@ export class LivePanel {
   }
 
   private async requestRows(list: keyof Rows): Promise<Partial<Rows>> {
-    if (list === 'voiceRooms') return { voiceRooms: await requestRooms({ ...FIRST_HUNDRED, type: 'VOICE', gameType: String(this.game?.gameType ?? '') }) }
+    if (list === 'voiceRooms')
+      return { voiceRooms: await requestRooms({ ...FIRST_HUNDRED, type: 'VOICE', gameType: String(this.game?.gameType ?? '') }) }
     if (list === 'chatRooms') return { chatRooms: await requestRooms({ ...FIRST_HUNDRED, type: 'CHAT' }) }
     if (this.talents.length === 0) this.talents = await liveChatStore.requeSttalentsList()
     return { talents: this.talents.length > 0 ? await requestTalentsInRooms(this.talents) : [] }

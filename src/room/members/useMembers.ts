@@ -7,7 +7,8 @@ import { orElse } from '@/net/diagnostics'
 import { roomKickRequest } from './memberRequests'
 import { readMembers } from './readMembers'
 
-const PAGE = 10
+/** The room service sends no more at once. With less, a quick finger would reach the end of the list before the next page. */
+const PAGE = 100
 
 type Members = {
   list: PagedList<RoomUserInfo>
@@ -27,9 +28,9 @@ export function useMembers(roomId: string, nickname: string): Members {
   const reloadNow = async () => {
     if (status !== 'ready') return refresh()
     const isCurrent = reloads.next()
-    const size = Math.max(1, Math.ceil(items.length / PAGE)) * PAGE
-    const fresh = await orElse('Members', null, () => readMembers(roomId, nickname, 1, size))
-    if (fresh && isCurrent()) setItems((held) => [...fresh.rows, ...held.slice(items.length)])
+    const pages = Array.from({ length: Math.ceil(items.length / PAGE) || 1 }, (_, i) => readMembers(roomId, nickname, i + 1, PAGE))
+    const fresh = await orElse('Members', null, () => Promise.all(pages))
+    if (fresh && isCurrent()) setItems((held) => [...fresh.flatMap(({ rows }) => rows), ...held.slice(items.length)])
   }
   const newest = useRef(reloadNow)
   useEffect(() => {

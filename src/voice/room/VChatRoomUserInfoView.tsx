@@ -8,6 +8,7 @@ import { IconButton } from '@/components/widget/IconButton'
 import { getImage } from '@/components/widget/icons'
 import { DVUseInsets, unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { FollowButton } from './FollowButton'
 
 type UserInfoViewProps = {
   /** Without `isFocus` it is the viewer himself, who can't follow himself. */
@@ -20,7 +21,6 @@ type UserInfoViewProps = {
 /** The card of a user in a room, from the bottom of the screen. */
 export function VChatRoomUserInfoView({ user, clickFocusBtn, clickUserViewBtn, onClose }: UserInfoViewProps) {
   const { bottom } = DVUseInsets()
-  const { border, text } = user.isFocus ? followedLook : notFollowedLook
   return (
     <AppOverlayModal isVisible onBackdropPress={onClose}>
       <View style={[styles.panel, { height: unit(530) + bottom, paddingBottom: bottom + unit(30) }]}>
@@ -34,15 +34,7 @@ export function VChatRoomUserInfoView({ user, clickFocusBtn, clickUserViewBtn, o
             <View style={styles.separator} />
             <Counter count={user.likeAndCollectCount} label="喜欢与收藏" />
           </View>
-          {user.isFocus !== undefined && (
-            <TouchableOpacity
-              accessibilityRole="button"
-              onPress={() => clickFocusBtn(user)}
-              style={[styles.follow, { borderColor: border }]}
-            >
-              <Text style={[styles.followText, { color: text }]}>{user.isFocus ? '已关注' : '关注'}</Text>
-            </TouchableOpacity>
-          )}
+          {user.isFocus !== undefined && <FollowButton isFollowed={user.isFocus} onPress={() => clickFocusBtn(user)} />}
         </View>
         <TouchableOpacity accessibilityRole="button" onPress={() => clickUserViewBtn(user)} style={styles.profile}>
           <Text style={styles.profileText}>查看主页</Text>
@@ -54,9 +46,6 @@ export function VChatRoomUserInfoView({ user, clickFocusBtn, clickUserViewBtn, o
     </AppOverlayModal>
   )
 }
-
-const notFollowedLook = { border: findColor('expertForumFocus'), text: findColor('expertForumFocus') }
-const followedLook = { border: findColor('btn_border_notChose'), text: findColor('home_string_2') }
 
 const Counter = ({ count, label }: { count?: Count; label: string }) => (
   <Text style={styles.label}>
@@ -71,23 +60,13 @@ const styles = StyleSheet.create({
     borderTopRightRadius: unit(32),
     backgroundColor: '#fff',
   },
-  person: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: unit(14), alignSelf: 'stretch', paddingHorizontal: unit(80) },
+  person: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: unit(18), alignSelf: 'stretch', paddingHorizontal: unit(80) },
   avatar: { width: unit(130), height: unit(130), borderRadius: unit(65) },
   name: { color: findColor('home_string_0'), fontSize: unit(36), fontWeight: '600', lineHeight: unit(50) },
   counters: { flexDirection: 'row', alignItems: 'center', gap: unit(24) },
   separator: { width: unit(2), height: unit(24), backgroundColor: findColor('home_list_bg') },
   label: { color: findColor('home_string_1'), fontSize: unit(26), lineHeight: unit(38) },
   count: { color: findColor('home_string_0'), fontWeight: '600' },
-  follow: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: unit(200),
-    height: unit(64),
-    marginTop: unit(6),
-    borderWidth: unit(2),
-    borderRadius: unit(32),
-  },
-  followText: { fontSize: unit(28), fontWeight: '600' },
   profile: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -6,8 +6,8 @@ import { orElse } from '@/net/diagnostics'
 import { envelopeOr } from '@/net/outcomes'
 import { readUserCards } from '@/room/RoomInfo'
 
-/** Without an answer that tells, nobody knows. */
-async function isFollowed(userId: string): Promise<boolean | undefined> {
+/** Whether the viewer follows somebody. Left open without an answer that tells. */
+export async function isFollowed(userId: string): Promise<boolean | undefined> {
   // A guest follows nobody, and may not ask.
   if (!userStore.isLogin) return false
   const reply = await envelopeOr(null, 'relationshipBatchGetList', { targetUserIdList: [userId], direct: '1' })

@@ -1,15 +1,9 @@
 import { type ReactElement, useCallback, useState } from 'react'
-import { CommonString } from '@/app/base/CommonString'
-import { emitEvent, EVENT_TYPES } from '@/app/base/events'
 import { latest } from '@/app/base/latest'
 import type { RoomUserInfo } from '@/app/base/records'
-import { toggleFollow, turnOver } from '@/app/toggles'
-import { AlertDialog } from '@/components/widget/AlertDialog'
-import { showCentredToast } from '@/components/widget/CentredToast'
 import { requestUserCard } from './requestUserCard'
+import { useFollowing } from './useFollowing'
 import { VChatRoomUserInfoView } from './VChatRoomUserInfoView'
-
-const flagOf = (user: RoomUserInfo) => (user.isFocus ? 'y' : 'n')
 
 /**
  * The card of somebody in a room, with the way to follow him. The screen puts `userCard` after all else, and
@@ -17,8 +11,10 @@ const flagOf = (user: RoomUserInfo) => (user.isFocus ? 'y' : 'n')
  */
 export function useUserCard(onViewProfile: (userId: string) => void): { showUser: (userId: string) => void; userCard: ReactElement } {
   const [user, setUser] = useState<RoomUserInfo | null>(null)
-  const [leaving, setLeaving] = useState<RoomUserInfo | null>(null)
   const [lookUps] = useState(latest)
+  const { pressFollow, unfollowDialog } = useFollowing((changed) =>
+    setUser((shown) => (shown?.userId === changed.userId ? changed : shown)),
+  )
 
   const showUser = useCallback(
     async (userId: string) => {
@@ -29,42 +25,16 @@ export function useUserCard(onViewProfile: (userId: string) => void): { showUser
     [lookUps],
   )
   const close = useCallback(() => setUser(null), [])
-  const stay = useCallback(() => setLeaving(null), [])
-
-  const follow = async (person: RoomUserInfo) => {
-    const isFollow = await toggleFollow(person.userId, flagOf(person))
-    if (!isFollow) return
-    showCentredToast(isFollow === 'y' ? CommonString.FocusOk : CommonString.FocusCancel)
-    emitEvent(EVENT_TYPES.DETAIL_NOTE_STATUS_CHANGES, { postUserId: person.userId, isFollow })
-    const fans = turnOver({ flag: flagOf(person), count: person.fans }).count
-    setUser((shown) => (shown?.userId === person.userId ? { ...shown, isFocus: isFollow === 'y', fans } : shown))
+  const viewProfile = ({ userId }: RoomUserInfo) => {
+    onViewProfile(userId)
+    close()
   }
 
   const userCard = (
     <>
-      {user && (
-        <VChatRoomUserInfoView
-          user={user}
-          clickFocusBtn={(person) => (person.isFocus ? setLeaving(person) : void follow(person))}
-          clickUserViewBtn={({ userId }) => {
-            onViewProfile(userId)
-            close()
-          }}
-          onClose={close}
-        />
-      )}
-      <AlertDialog
-        visible={leaving !== null}
-        viewData={askToUnfollow}
-        onClose={stay}
-        onConfirm={() => {
-          stay()
-          if (leaving) void follow(leaving)
-        }}
-      />
+      {user && <VChatRoomUserInfoView user={user} clickFocusBtn={pressFollow} clickUserViewBtn={viewProfile} onClose={close} />}
+      {unfollowDialog}
     </>
   )
   return { showUser, userCard }
 }
-
-const askToUnfollow = { type: 2 } as const

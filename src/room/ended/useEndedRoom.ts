@@ -1,0 +1,49 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import type { RoomUserInfo } from '@/app/base/records'
+import { type PagedList, usePagedList } from '@/app/base/usePagedList'
+import { type LoadedRecord, useRecord } from '@/app/base/useRecord'
+import type { RoomListEntry } from '@/home/rooms'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { requestRooms } from '@/lottery/roomLists'
+import { readUserCards } from '@/room/RoomInfo'
+import { isFollowed } from '@/voice/room/requestUserCard'
+
+type RoomType = 'VOICE' | 'CHAT'
+
+async function readOwner(userId: string): Promise<RoomUserInfo | undefined> {
+  const [owner] = await readUserCards([userId])
+  return owner && { ...owner, isFocus: await isFollowed(userId) }
+}
+
+/** The chosen lottery, as the room service names it. */
+async function readGameType(): Promise<string | undefined> {
+  if (!lotteryStore.lotteryCreateData) await lotteryStore.requestGameTypeList(domainSimpleStore.manageSiteId)
+  const game = lotteryStore.findLotteryCreateData('gameTypeCode', lotteryStore.choseLotteryType)
+  return game && String(game.gameType)
+}
+
+/** Who owned a room that has ended, and the other open rooms of its kind. Both are read again when the user comes back. */
+export function useEndedRoom(userId: string, type: RoomType): { owner: LoadedRecord<RoomUserInfo>; rooms: PagedList<RoomListEntry> } {
+  const size = type === 'VOICE' ? 100 : 10
+  const owner = useRecord(userId || null, () => readOwner(userId))
+  const rooms = usePagedList(
+    userId ? type : null,
+    async (page) => {
+      const rows = await requestRooms({ page, size, type, gameType: await readGameType() })
+      // All voice rooms come at once.
+      return type === 'VOICE' ? { rows, total: rows.length } : rows
+    },
+    size,
+  )
+  const { refresh: refreshOwner } = owner
+  const { refresh: refreshRooms } = rooms
+  useFocusEffect(
+    useCallback(() => {
+      refreshOwner()
+      refreshRooms()
+    }, [refreshOwner, refreshRooms]),
+  )
+  return { owner, rooms }
+}
