@@ -17,6 +17,7 @@ import { measureFlings, type Flings } from './bench/flings.ts'
 import { drawPictures, newspaperPicture, openLongFeed, readRecommended } from './bench/homeFeed.ts'
 import { measureIdleMinute } from './bench/idle.ts'
 import { measureIssueMemory } from './bench/issueMemory.ts'
+import { measureNewspaperPicker } from './bench/newspaperPicker.ts'
 import { slowProcessor } from './bench/slowPhone.ts'
 import { measureTap } from './bench/tap.ts'
 import { buildWeb, root, webFolder } from './webBuild.ts'
@@ -140,6 +141,11 @@ const solutions = await measureSolutionList(world)
 print('300 solutions flung: frames over 50 ms in a second', solutions.longFrames, '0.5')
 print('300 solutions flung: share that shows nothing, in %', solutions.blank * 100, '5')
 print('memory after fifty solutions opened and closed, growth in %', (await measureSolutionMemory(world)) * 100, '10')
+
+const picker = await measureNewspaperPicker(world)
+print("1,000 newspapers of a room's picker flung: frames over 50 ms a second", picker.longFrames, 'under 0.5')
+print('the same: blank while readable, %', picker.blank * 100, 'under 5')
+print('tap on a newspaper until its number shows, ms', middle(picker.taps), 'at most 100')
 
 const expert = await measureExpertPage(world)
 print('first cards of an expert with 300 past predictions, ms', expert.open, '500')

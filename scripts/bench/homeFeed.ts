@@ -1,4 +1,5 @@
 import type { Visit, World } from '../../e2e/world.ts'
+import type { Fault } from '../../services/faults.ts'
 import type { GalleryItem } from '../../src/app/base/records.ts'
 
 const CARDS = 600
@@ -18,15 +19,24 @@ export async function drawPictures({ services }: World, newspapers: GalleryItem[
   for (const { imgPath } of newspapers) if (imgPath) await (await fetch(`${services.urls.picture}/${imgPath}`)).arrayBuffer()
 }
 
-/** The home page with more newspapers than anybody flings through. They repeat under other ids. */
-export async function openLongFeed(world: World): Promise<Visit> {
+/** Recommends so many newspapers. They repeat under other ids. */
+export async function recommendMany(world: World, count: number): Promise<Fault> {
   const list = await readRecommended(world)
   await drawPictures(world, list)
   const papers = list.filter(({ type }) => type !== 'a')
-  const issueList = Array.from({ length: CARDS }, (_, index) => ({ ...papers[index % papers.length], targetId: `card-${index}` }))
+  const issueList = Array.from({ length: count }, (_, index) => {
+    const id = `card-${index}`
+    return { ...papers[index % papers.length], targetId: id, issueId: id }
+  })
+  return { kind: 'answer', path: '/a6/recommend', body: { data: { issueList } } }
+}
+
+/** The home page with more newspapers than anybody flings through. */
+export async function openLongFeed(world: World): Promise<Visit> {
+  const many = await recommendMany(world, CARDS)
   const visit = await world.visit('/', ({ fault }) => {
     fault({ kind: 'error', path: 'ann/global' })
-    fault({ kind: 'answer', path: '/a6/recommend', body: { data: { issueList } } })
+    fault(many)
   })
   await visit.page.locator(newspaperPicture).first().waitFor()
   return visit

@@ -35,6 +35,7 @@ export const SharedPostCard = memo(function SharedPostCard({ post, onPress, onHe
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={title || nickname}
+      aria-selected={place === undefined ? undefined : place > 0}
       onPress={() => Math.abs(now() - heartPressed.current) > HEART_PAUSE_MS && onPress()}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >

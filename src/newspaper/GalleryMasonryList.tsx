@@ -1,5 +1,6 @@
+import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useCallback, useEffect, useImperativeHandle, useState, type ComponentRef, type Ref, type RefObject } from 'react'
+import { useCallback, useEffect, useImperativeHandle, useMemo, useState, type ComponentRef, type Ref, type RefObject } from 'react'
 import { View } from 'react-native'
 import type { GalleryItem } from '@/app/base/records'
 import { useTapLimit } from '@/app/base/limitTaps'
@@ -79,7 +80,9 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
 
 /** A choice draws only the cards anew whose place changes. */
 const ChoosableCard = observer(function ChoosableCard({ placeOf, ...card }: GalleryCardProps & { placeOf: (item: GalleryItem) => number }) {
-  return <ComponentGalleryCard {...card} place={placeOf(card.data)} />
+  const { data } = card
+  const place = useMemo(() => computed(() => placeOf(data)), [placeOf, data])
+  return <ComponentGalleryCard {...card} place={place.get()} />
 })
 
 const keyOf = (item: GalleryItem | undefined, index: number): string => String((item?.targetId || item?.issueId) ?? index)

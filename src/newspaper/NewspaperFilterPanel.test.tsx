@@ -49,7 +49,7 @@ beforeEach(() => {
   ])
   singletonStore.setKvTkSerialList(series)
   lotteryStore.catalogueCode = 'a6'
-  lotteryStore.setChoseGameType({ gameType: 2 } as never)
+  lotteryStore.setLotteryCreateData([{ gameTypeCode: 'a6', gameType: 2 }] as never)
 })
 
 test('hands over what was chosen, and counts for each change of it', async () => {

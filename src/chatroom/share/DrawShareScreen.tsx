@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: findColor('home_topNavigation_bg') },
   year: { marginRight: unit(20) },
   yearText: { color: findColor('btn_text_chose'), fontSize: unit(32), fontWeight: '600' },
-  draws: { flex: 1 },
+  draws: { flex: 1, paddingTop: unit(10), backgroundColor: findColor('home_bg') },
 })

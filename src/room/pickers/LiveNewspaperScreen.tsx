@@ -10,7 +10,7 @@ export default function LiveNewspaperScreen({ route }: ScreenProps<RoomRoutes, '
   return (
     <NewspaperPicker
       linked={choseNewspaper}
-      gameType={choseNewspaper?.gameType ?? roomInfo.gameType}
+      gameType={roomInfo.gameType}
       onSubmit={([newspaper = null]) => {
         emitEvent('updateNewspaper', newspaper)
         goBack()

@@ -10,7 +10,7 @@ export default function NewspaperListScreen({ route }: ScreenProps<RoomRoutes, '
   return (
     <NewspaperPicker
       linked={choseNewspaper}
-      gameType={choseNewspaper?.gameType ?? lotteryStore.choseGameType?.gameType}
+      gameType={lotteryStore.choseGameType?.gameType}
       onSubmit={([newspaper]) => {
         onSubmitPost(newspaper ? { choseNewspaper: newspaper } : {})
         goBack()

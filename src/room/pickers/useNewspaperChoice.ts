@@ -6,6 +6,7 @@ import type { NewspaperFilter } from '@/app/HomeSearchBridge'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import type { NewspaperFeed } from '@/newspaper/NewspaperFeed'
 import { useNewspaperFeed } from '@/newspaper/useNewspaperFeed'
+import { isNewspaper } from '@/room/newspaperOf'
 import { Picks } from '@/room/Picks'
 
 type Linked = GalleryItem | SeriesRecord | null | undefined
@@ -13,16 +14,13 @@ type Linked = GalleryItem | SeriesRecord | null | undefined
 /** A newspaper may come with one id from one list and with the other from the next. */
 const idsOf = ({ issueId, targetId }: GalleryItem): string[] => [issueId, targetId].filter(Boolean).map(String)
 
-const isNewspaper = (linked: Linked): linked is GalleryItem =>
-  Boolean(linked && (('newspaperName' in linked && linked.newspaperName) || ('title' in linked && linked.title)))
-
 /** The newspapers on offer and those chosen. To be used by an observer. */
 export function useNewspaperChoice(most: number, linked: Linked, gameType?: Count) {
   const [code, setCode] = useState<string | null>(null)
   const feed = useNewspaperFeed(code)
   const [picks] = useState(() => new Picks(idsOf, most, isNewspaper(linked) ? [linked] : []))
 
-  const first = lotteryStore.findGameByType('gameType', gameType) ?? lotteryStore.lotteryCreateData?.[0]
+  const first = lotteryStore.findGameByType('gameType', linked?.gameType ?? gameType) ?? lotteryStore.lotteryCreateData?.[0]
   const firstCode = first?.gameTypeCode
   useLayoutEffect(() => {
     if (!firstCode) return

@@ -1,0 +1,72 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import type { Locator } from 'playwright-core'
+import { guestsOf } from '../services/testRooms.ts'
+import { openWorld } from './harness.ts'
+import { openAsUser } from './logIn.ts'
+import { withoutAnnouncements } from './world.ts'
+
+const world = await openWorld({ clock: '2025-07-16T20:00:00+08:00' })
+const people = guestsOf(world.services)
+
+/** Taps the cards at these places, each counted among those still free. Gives their names. */
+async function choose(picker: Locator, places: number[]): Promise<string[]> {
+  const names = []
+  for (const place of places) {
+    const card = picker.locator('[role=button][aria-selected=false]').nth(place)
+    await card.waitFor()
+    names.push((await card.getAttribute('aria-label')) ?? (await card.innerText()).split('\n')[0]!)
+    await card.click({ position: { x: 40, y: 40 } })
+  }
+  return names
+}
+
+test('a member shows the others what he has picked, in that order, and the home page keeps its lottery', async () => {
+  const [owner, roomId] = [await people.owner(), await people.firstRoom()]
+  await people.room(owner, '/voice/room/join', { roomId, nickname: '' })
+  const visit = await openAsUser(world, `/ChatRoomMainView?roomId=${roomId}&type=enterRoom`, withoutAnnouncements)
+  const room = visit.screen('ChatRoomMainView')
+  const open = async (button: string, route: string) => {
+    const entry = room.getByRole('button', { name: button, exact: true })
+    if (!(await entry.isVisible())) await room.getByRole('button', { name: '更多', exact: true }).click()
+    await entry.click()
+    return visit.screen(route)
+  }
+  const submit = async (picker: Locator) => {
+    await picker.getByRole('button', { name: '提交' }).click()
+    await picker.waitFor({ state: 'detached' })
+  }
+
+  const newspapers = await open('圖紙', 'ChatRoomChoseNewspaperListView')
+  await newspapers.getByRole('tab', { name: '港彩' }).click()
+  await newspapers.getByText(/^香港/).first().waitFor()
+  const picked = await choose(newspapers, [2, 0, 1, 0, 0, 0, 0, 0, 0, 0])
+  await submit(newspapers)
+  const posts = await open('創作', 'ChatRoomBbsForumListView')
+  picked.splice(9, 1, ...(await choose(posts, [2, 0])))
+  await submit(posts)
+  const draws = await open('開獎', 'ChatRoomLotteryHistoryView')
+  await choose(draws, [1])
+  await submit(draws)
+
+  await room
+    .getByText(/2025196/)
+    .first()
+    .waitFor()
+  const { data } = await people.room(owner, '/voice/room/history/messages', { roomId })
+  const said = data.slice(0, 12).map(({ msg }: { msg: string }) => JSON.parse(msg))
+  const names = said.reverse().map(({ newspaperName, title, issue }: Record<string, string>) => newspaperName ?? title ?? issue)
+  assert.deepEqual(names, [...picked, '2025196'])
+
+  await room.getByRole('button', { name: '返回', exact: true }).click()
+  await visit.page.getByRole('button', { name: '确定离开' }).click()
+  const home = visit.screen('MainTab')
+  await home.getByRole('button', { name: '+更多' }).last().click()
+  await home.getByRole('button', { name: /^挂牌系列/ }).click()
+  await home.getByRole('button', { name: '确认' }).last().click()
+  await home
+    .getByText(/^澳门.*挂牌/)
+    .first()
+    .waitFor()
+  assert.deepEqual(visit.errors, [])
+})

@@ -1,0 +1,60 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { addEventListener } from '@/app/base/events'
+import type { BallInfo, DrawResult, GameTypeRecord } from '@/app/base/records'
+import { goBack } from '@/app/navigation'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { getLotteryResultHistoryApi } from '@/net/drawRequests'
+import DrawShareScreen from './DrawShareScreen'
+
+jest.mock('@/app/navigation', () => ({ goBack: jest.fn() }))
+jest.mock('@/room/RoomNotices', () => ({ RoomNotices: () => null }))
+jest.mock('@/net/drawRequests', () => ({ ...jest.requireActual('@/net/drawRequests'), getLotteryResultHistoryApi: jest.fn() }))
+
+const ball = (value: string) => ({ value, pet: '蛇', ws: '火', color: 'red' }) as BallInfo
+const draw = (issue: string): DrawResult => ({
+  year: issue.slice(0, 4),
+  issue,
+  openCode: ['12', '03', '45', '07', '33', '21', '09'].map(ball),
+})
+const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } }
+
+const onShare = jest.fn()
+addEventListener('chatRoomUpdateLottery', ({ issue, openCode }) => onShare(issue, openCode.map(({ value }) => value).join(' ')))
+jest.spyOn(lotteryStore, 'requestLotteryCurrentInfo').mockResolvedValue()
+
+const press = (text: string | RegExp) => userEvent.press(screen.getByText(text))
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: Date.parse('2026-07-15T12:00:00+08:00') })
+  jest.clearAllMocks()
+  jest.mocked(getLotteryResultHistoryApi).mockImplementation(async (code, year) => [draw(`${year}${code === 'a6' ? '001' : '002'}`)])
+  const games = { a6: '澳彩', hk6: '港彩' }
+  lotteryStore.setLotteryCreateData(
+    Object.entries(games).map(([gameTypeCode, gameTypeShortName]) => ({ gameTypeCode, gameTypeShortName }) as GameTypeRecord),
+  )
+  lotteryStore.setChoseLotteryType('a6')
+  // As the draw history was left.
+  lotteryStore.setLotteryHistory([draw('2023001')])
+  lotteryStore.setChoseHistoryYear('2023')
+  await render(<DrawShareScreen />, { wrapper: ({ children }) => <SafeAreaProvider initialMetrics={metrics}>{children}</SafeAreaProvider> })
+})
+afterEach(() => lotteryStore.setChoseLotteryType(null))
+
+test("opens with this year's draws and shares the chosen one as its balls show", async () => {
+  await press('第2026001期开奖结果')
+  await act(() => lotteryStore.setHistoryColorBallSortType('平码升序'))
+  await press('提交')
+  expect(onShare.mock.calls).toEqual([['2026001', '03 07 12 21 33 45 09']])
+  expect(goBack).toHaveBeenCalledTimes(1)
+})
+
+test("another lottery shows its own draws of the same year and drops the other's", async () => {
+  await press('2026年')
+  await press('2025年')
+  await press('第2025001期开奖结果')
+  await press('港彩')
+  expect(screen.getByText('第2025002期开奖结果')).toBeTruthy()
+  await press('提交')
+  expect([onShare.mock.calls, jest.mocked(goBack).mock.calls.length]).toEqual([[], 1])
+})

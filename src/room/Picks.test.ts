@@ -1,0 +1,36 @@
+import { Picks } from './Picks'
+
+type Thing = { ids: string[] }
+const thing = (...ids: string[]): Thing => ({ ids })
+const idsOf = ({ ids }: Thing) => ids
+
+beforeEach(() => jest.useFakeTimers({ now: 0 }))
+const rest = () => jest.advanceTimersByTime(1001)
+
+test('the numbers follow the order of the taps and close up, whichever id a thing comes with', () => {
+  const picks = new Picks(idsOf)
+  const things = ['a', 'b', 'c'].map((id) => thing(id))
+  things.forEach(picks.tap)
+  rest()
+  picks.tap(thing('b', 'other'))
+  picks.tap(thing('d'))
+  expect(['a', 'b', 'c', 'd'].map((id) => picks.placeOf(thing(id)))).toEqual([1, 0, 2, 3])
+  expect(picks.placeOf(thing())).toBe(0)
+})
+
+test('quick taps count on different things, on the same one once; beyond the most nothing is taken', () => {
+  const picks = new Picks(idsOf, 2)
+  for (const id of ['a', 'b', 'a', 'c']) picks.tap(thing(id))
+  expect(picks.list).toEqual([thing('a'), thing('b')])
+  rest()
+  picks.tap(thing('a'))
+  expect(picks.list).toEqual([thing('b')])
+})
+
+test('a single choice is replaced by the next, and stays when tapped again', () => {
+  const picks = new Picks(idsOf, 1, [thing('a')])
+  picks.tap(thing('b'))
+  rest()
+  picks.tap(thing('b'))
+  expect(picks.list).toEqual([thing('b')])
+})
