@@ -1,0 +1,124 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import type { Locator } from 'playwright-core'
+import { ROOM_OWNERS } from '../services/rooms.ts'
+import { guestsOf } from '../services/testRooms.ts'
+import { openWorld, type Visit } from './harness.ts'
+import { openAsUser } from './logIn.ts'
+import { reads } from './messages.ts'
+import { withoutAnnouncements } from './world.ts'
+
+const world = await openWorld({ clock: '2025-07-16T20:00:00+08:00' })
+const people = guestsOf(world.services)
+
+const button = (place: Locator, name: string | RegExp) =>
+  place.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name })
+const room = (visit: Visit) => visit.screen('ChatRoomMainView')
+
+/** The newest of the open rooms. */
+async function newestRoom(type: 'CHAT' | 'VOICE', gameType = '2'): Promise<{ roomId: string; title: string }> {
+  const { data } = await people.room({ token: '' }, '/voice/room/list', { page: 1, size: 1, type, gameType })
+  return data.list[0]
+}
+
+const enter = async (account?: (typeof ROOM_OWNERS)['CHAT']) =>
+  openAsUser(world, `/ChatRoomMainView?roomId=${(await newestRoom('CHAT')).roomId}&type=enterRoom`, withoutAnnouncements, account)
+
+test('an owner opens a text room, invites, renames and silences it, puts somebody out and closes it', async () => {
+  const owner = await openAsUser(world, '/CreateChatRoomController?type=chat', withoutAnnouncements)
+  const form = owner.screen('CreateChatRoomController')
+  await button(form, '創建聊天室').click()
+  await reads(owner, '请填写聊天室名称')
+  await form.getByPlaceholder('请输入聊天室名称').fill('今晚一起看')
+  await button(form, '創建聊天室').click()
+  await form.waitFor({ state: 'detached' })
+
+  await button(room(owner), '邀请好友').click()
+  const friends = owner.screen('VChatRoomUserListView')
+  const friend = friends.getByRole('checkbox').first()
+  const name = (await friend.innerText()).split('\n')[0]!
+  await friend.click()
+  await button(friends, /^邀请加入/).click()
+  await room(owner).getByText(`你邀请 ”${name}” 加入聊天室`).waitFor()
+
+  const [member, other] = [await enter(ROOM_OWNERS.CHAT), await enter(ROOM_OWNERS.VOICE)]
+  await room(other).getByText('今晚一起看(3)').waitFor()
+
+  await button(room(owner), '聊天室设置').click()
+  const settings = owner.screen('ChatRoomSettingView')
+  await settings.getByRole('switch').click()
+  await room(member).getByText('无法发送消息').waitFor()
+  await button(settings, /今晚一起看/).click()
+  const info = owner.screen('ChatRoomSettingInfoView')
+  await info.getByPlaceholder('請輸入聊天室名稱').fill('明晚再来')
+  await button(info, '保存').click()
+  await room(member).getByText('明晚再来(3)').waitFor()
+
+  await button(room(owner), '聊天室设置').click()
+  await button(settings, '全部').click()
+  const members = owner.screen('VChatRoomUserListView')
+  await button(members, /踢/).first().click()
+  await button(owner.page.locator('body'), '确认').click()
+  const [out, left] = await Promise.any([
+    member.page
+      .getByText(/您已被房主踢出/)
+      .waitFor()
+      .then(() => [member, other] as const),
+    other.page
+      .getByText(/您已被房主踢出/)
+      .waitFor()
+      .then(() => [other, member] as const),
+  ])
+  await button(out.page.locator('body'), '确认').click()
+  await room(out).waitFor({ state: 'detached' })
+
+  await button(members, '返回').click()
+  await button(room(owner), '返回').click()
+  await button(owner.page.locator('body'), '确定离开').click()
+  await room(owner).waitFor({ state: 'detached' })
+  const ended = left.screen('VChatRoomCloseRoomView')
+  await ended.getByText('去聊天').first().click()
+  await room(left).getByPlaceholder('聊点什么...').waitFor()
+  assert.deepEqual(
+    [owner, member, other].flatMap(({ errors }) => errors),
+    [],
+  )
+})
+
+test('a voice room keeps lottery, series and newspaper as its owner chose them, and as he changes them', async () => {
+  const owner = await openAsUser(world, '/CreateChatRoomController?type=vchat', withoutAnnouncements)
+  const form = owner.screen('CreateChatRoomController')
+  await form.getByRole('tab', { name: '港彩' }).click()
+  await button(form, /^语音房关联系列:.+/).waitFor()
+  await button(form, /^选择图纸:/).click()
+  const picker = owner.screen('NewspaperListView')
+  const card = picker.locator('[role=button][aria-selected=false]').first()
+  await card.click({ position: { x: 40, y: 40 } })
+  await button(picker, '提交').click()
+  await form.getByPlaceholder('请输入语音房名称').fill('听风夜话')
+  await button(form, '創建聊天室').click()
+
+  const entrance = owner.screen('VChatRoomMainView')
+  await button(entrance, /^语音房资料/).click()
+  const me = await people.member()
+  const read = async () => {
+    const { roomId } = await newestRoom('VOICE', '1')
+    return (await people.room(me, `/voice/room/query/info?roomId=${roomId}`)).data
+  }
+  const created = await read()
+  assert.equal(created.title, '听风夜话')
+  assert.match(created.gameSerialNo, /^hk6/)
+  assert.ok(created.issueId && created.backgroundImg)
+
+  const settings = owner.screen('VChatRoomSettingView')
+  await settings.getByText('清除').click()
+  await settings.getByRole('tab', { name: '澳彩', exact: true }).click()
+  await button(settings, /^关联系列:.+/).waitFor()
+  await settings.getByPlaceholder('请输入语音房名称').fill('澳门夜话')
+  await button(settings, '保存').click()
+  await settings.waitFor({ state: 'detached' })
+  await entrance.getByText('澳门夜话').waitFor()
+  const { data } = await people.room(me, `/voice/room/query/info?roomId=${created.roomId}`)
+  assert.deepEqual([data.title, data.issueId, data.backgroundImg, data.gameSerialNo.slice(0, 2)], ['澳门夜话', '', '', 'a6'])
+  assert.deepEqual(owner.errors, [])
+})
