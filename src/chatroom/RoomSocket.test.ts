@@ -93,3 +93,14 @@ test('the address takes any client id, and observers see the connection come and
   stop()
   expect(seen).toEqual([false, true, false])
 })
+
+test('a connection through which nothing comes back is replaced', async () => {
+  await open()
+  socket.sendMessage('1')
+  last().say('1')
+  await jest.advanceTimersByTimeAsync(20_000)
+  expect(FakeSocket.opened).toHaveLength(1)
+  socket.sendMessage('2')
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(FakeSocket.opened.map(({ isClosed }) => isClosed)).toEqual([true, false])
+})

@@ -13,6 +13,8 @@ type FrameListener = (frame: string) => void
 const HEARTBEAT_MS = 60_000
 const RECONNECT_MS = 5_000
 const MOST_ATTEMPTS = 10
+/** The service sends every message back to its sender. */
+const ECHO_MS = 10_000
 
 /** The service takes the token from the address alone: never write the address into a log. */
 async function readAddress(): Promise<string> {
@@ -32,6 +34,7 @@ export class RoomSocket {
   private attempts = 0
   private heartbeat: ReturnType<typeof setInterval> | undefined
   private reconnect: ReturnType<typeof setTimeout> | undefined
+  private silence: ReturnType<typeof setTimeout> | undefined
   private readonly starts = latest()
   private readonly connected = observable.box(false)
 
@@ -61,12 +64,17 @@ export class RoomSocket {
 
   /** False when the frame is lost because no connection is open. That starts one anew. */
   readonly sendMessage = (frame: string): boolean => {
-    if (this.socket?.readyState === 1) {
-      this.socket.send(frame)
-      return true
+    if (this.socket?.readyState !== 1) {
+      this.tryAnew()
+      return false
     }
-    this.tryAnew()
-    return false
+    this.socket.send(frame)
+    // In a tunnel a connection may stay open for minutes although nothing gets through.
+    this.silence ??= setTimeout(() => {
+      this.drop()
+      this.tryAnew()
+    }, ECHO_MS)
+    return true
   }
 
   readonly subscribe = (listener: FrameListener): void => {
@@ -94,12 +102,15 @@ export class RoomSocket {
     this.socket = socket
     socket.onopen = () => {
       this.attempts = 0
-      const beat = () => this.sendMessage(JSON.stringify({ code: CLIENT_CODES.HEARTBEAT }))
+      const beat = () => socket.send(JSON.stringify({ code: CLIENT_CODES.HEARTBEAT }))
       beat()
       this.heartbeat = setInterval(beat, HEARTBEAT_MS)
       this.setConnected(true)
     }
-    socket.onmessage = ({ data }) => this.listeners.forEach((listener) => listener(String(data)))
+    socket.onmessage = ({ data }) => {
+      this.endSilence()
+      this.listeners.forEach((listener) => listener(String(data)))
+    }
     socket.onclose = () => {
       this.drop()
       // The services answer again: then the room may be reached, too.
@@ -111,6 +122,7 @@ export class RoomSocket {
 
   /** Ends the socket and its timers, and silently: its closing must not lead to another connection. */
   private drop(): void {
+    this.endSilence()
     clearInterval(this.heartbeat)
     clearTimeout(this.reconnect)
     if (!this.socket) return
@@ -119,6 +131,11 @@ export class RoomSocket {
     socket.onclose = socket.onmessage = socket.onopen = null
     socket.close()
     this.setConnected(false)
+  }
+
+  private endSilence(): void {
+    clearTimeout(this.silence)
+    this.silence = undefined
   }
 
   private setConnected(isConnected: boolean): void {

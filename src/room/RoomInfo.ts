@@ -67,4 +67,6 @@ export const updateRoom = (roomId: string, changes: Partial<RoomInfo>): Promise<
 
 /** The cards of users, in the service's order. Who is not known has none. */
 export const readUserCards = async (userIds: readonly string[]): Promise<RoomUserInfo[]> =>
-  userIds.length === 0 ? [] : recordsOf<RoomUserInfo>(await ask('usersBatchListRequest', [...userIds]), 'userId', 'nickname', 'avatar')
+  userIds.length === 0
+    ? []
+    : recordsOf<RoomUserInfo>(await ask('usersBatchListRequest', [...userIds]), 'userId', 'nickname', 'avatar', 'vipLevel')

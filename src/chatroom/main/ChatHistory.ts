@@ -18,6 +18,8 @@ export class ChatHistory {
   hasMore = true
   isLoadingOlder = false
   firstPages: number
+  /** Something may have been said that is not listed. */
+  isBehind = false
 
   private readonly roomId: string
   private readonly cards: UserCards
@@ -26,7 +28,6 @@ export class ChatHistory {
   private lastOlder = 0
   /** Row before which nothing is missing, as long as something may be missing after it. */
   private heardUntil = ''
-  private isBehind = false
   private isOver = false
   private readonly readNewest = gather(
     () => this.tryNewest(),

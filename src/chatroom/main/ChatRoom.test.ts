@@ -1,10 +1,12 @@
 import { autorun } from 'mobx'
+import { addEventListener, emitEvent } from '@/app/base/events'
 import { closeScreen, isOpen, replaceScreen } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import { FakeSocket } from '@/chatroom/fakeSocket'
 import { RoomSocket } from '@/chatroom/RoomSocket'
 import { DVToast } from '@/components/widget/DVToast'
 import { serveCalls, type SentCall } from '@/net/fakeServer'
+import type { ChatMessage } from './ChatMessage'
 import { ChatRoom } from './ChatRoom'
 
 jest.mock('@/app/navigation')
@@ -54,6 +56,7 @@ beforeEach(() => {
   jest.clearAllMocks()
   jest.spyOn(DVToast, 'toast').mockImplementation(() => {})
   jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
   jest.mocked(isOpen).mockReturnValue(false)
   FakeSocket.install()
   userStore.logIn()
@@ -117,6 +120,14 @@ test('many who enter within a moment cost one reading of the room and one look-u
   await wait(2000)
   expect([sentTo('info'), sentTo('batchList')]).toEqual(before.map((count) => count + 1))
   expect(room.members).toHaveLength(22)
+
+  // The screen draws the people anew only when they are others.
+  let drawings = 0
+  const stop = autorun(() => (drawings += room.firstUsers.length))
+  last().say({ code: 3008, body: { userId: 'somebody' } })
+  await wait(1000)
+  stop()
+  expect(drawings).toBe(4)
 })
 
 test.each([
@@ -136,4 +147,205 @@ test.each([
   last().say(frame(row(73 + missed)))
   await wait(20_000)
   expect(shown()).toEqual(expected)
+})
+
+test('a page of rows that no room shows leads on to the next one, and a refused one may be asked for again', async () => {
+  said = numbers(1, 70).map((id) => row(Number(id), Number(id) > 10 && Number(id) < 41 ? { type: 7 } : {}))
+  answers.messages = refused('1')
+  await enter()
+  expect([room.state, room.hasMore, room.firstPages]).toEqual(['inRoom', true, 0])
+  delete answers.messages
+  room.loadOlder()
+  await wait(1000)
+  expect(shown()).toEqual(numbers(41, 70))
+  room.loadOlder()
+  await wait(2000)
+  expect(shown()).toEqual([...numbers(1, 10), ...numbers(41, 70)])
+})
+
+test('an answer shows what it answers, and can be followed once that is loaded', async () => {
+  said[69] = { ...said[69]!, replyMsgId: '20' } as Row
+  await enter()
+  const answer = room.items.at(-1)!
+  if (answer.type !== 'message') throw new Error('no message')
+  const seen: unknown[] = []
+  const stop = autorun(() => seen.push([room.previewOf(answer.data), room.answeredBy(answer.data)?.msgId]))
+  last().say(frame(row(71)))
+  room.loadOlder()
+  await wait(1000)
+  stop()
+  expect(seen).toEqual([
+    ['稍早的讯息...', undefined],
+    ['text 20', '20'],
+  ])
+})
+
+test.each([
+  ['10003', 'kicked', 0, []],
+  ['10002', 'closed', 0, []],
+  ['10006', null, 1, ['获取用户登录上下文失败']],
+  ['10033', null, 1, ['令牌已过期，需要重新登录']],
+  ['500', null, 1, []],
+])('a user who is refused with %s', async (code, notice, closings, toasts) => {
+  answers.join = refused(code)
+  room.focus()
+  await wait(500)
+  expect(closeScreen).not.toHaveBeenCalled()
+  await wait(1000)
+  expect(room.notice).toBe(notice)
+  expect(closeScreen).toHaveBeenCalledTimes(closings)
+  expect(jest.mocked(DVToast.toast).mock.calls.flat()).toEqual(toasts)
+  expect(FakeSocket.opened).toHaveLength(0)
+  if (notice) room.confirmNotice()
+  expect(closeScreen).toHaveBeenCalledWith('key')
+})
+
+test('a guest gets one new token for each entry', async () => {
+  await enter()
+  userStore.logOut()
+  answers = { join: refused('10015'), token: ok({ token: 't', userId: 'guest1' }) }
+  calls.length = 0
+  emitEvent('loginStatusChanges', {})
+  await wait(3000)
+  expect([sentTo('join'), sentTo('token')]).toEqual([2, 1])
+  expect(jest.mocked(DVToast.toast).mock.calls.flat()).toEqual(['您的匿名身份已过期\n已重新获取 Token 继续使用', '匿名身份 Token 获取失败'])
+})
+
+test.each(['join', 'info'])('an entry whose %s gets no answer can be tried again', async (path) => {
+  answers[path] = 'down'
+  await enter()
+  expect(room.state).toBe('failed')
+  answers = {}
+  await Promise.all([room.enter(), wait(1000)])
+  expect(room.state).toBe('inRoom')
+  expect(shown()).toEqual(numbers(41, 70))
+})
+
+test('a login in the room begins it anew, and a late answer of the former visit changes nothing', async () => {
+  await enter()
+  let answerLate = (_answer: unknown) => {}
+  answers.messages = new Promise((resolve) => (answerLate = resolve))
+  room.loadOlder()
+  await wait()
+  answers = {}
+  userStore.setUserId('other')
+  emitEvent('loginStatusChanges', {})
+  expect(room.items).toEqual([])
+  await wait(1000)
+  answerLate(ok(said.slice(0, 30)))
+  await wait(1000)
+  expect(shown()).toEqual(numbers(41, 70))
+  expect([room.firstPages, room.ownId]).toEqual([2, 'other'])
+})
+
+test('events act at once, also when no card can be looked up', async () => {
+  await enter()
+  answers.batchList = 'down'
+  const kicks: boolean[] = []
+  const listener = addEventListener('isKickOut', ({ isMe }) => kicks.push(isMe))
+  last().say({ code: 3007, body: { userId: 'stranger' } })
+  expect(room.notice).toBeNull()
+  last().say({ code: 3007, body: { userId: 'me' } })
+  listener.remove()
+  expect([room.notice, kicks]).toEqual(['kicked', [false, true]])
+  await wait(20_000)
+  expect(FakeSocket.opened).toHaveLength(1)
+})
+
+test('whoever is in a room that closes sees its end, in the place of its own screen', async () => {
+  await enter()
+  last().say({ code: 3009 })
+  expect(replaceScreen).toHaveBeenCalledWith('key', 'VChatRoomCloseRoomView', { userId: 'owner', listTypeParam: 'CHAT' })
+})
+
+test('a room that closed during a gap has closed all the same', async () => {
+  await enter()
+  last().close()
+  answers.info = refused('10002')
+  await wait(5000)
+  last().begin()
+  await wait(1000)
+  expect(replaceScreen).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['refused', refused('1', 'not now'), false, false, 'not now'],
+  ['lost before it arrived', 'down', false, false, '发生未知错误\n请检查您的网路连线或稍后重新尝试'],
+  ['lost after the room had closed', 'down', true, true, undefined],
+  ['done', ok({}), true, true, undefined],
+])('the owner closes his room: %s', async (_name, answer, isHeard, isOut, toast) => {
+  record.userId = 'me'
+  await enter()
+  answers.close = answer
+  const closing = room.leave()
+  if (isHeard) last().say({ code: 3009 })
+  expect(await closing).toBe(isOut)
+  expect(closeScreen).toHaveBeenCalledTimes(isOut ? 1 : 0)
+  expect(replaceScreen).not.toHaveBeenCalled()
+  expect(jest.mocked(DVToast.toast).mock.calls[0]?.[0]).toBe(toast)
+})
+
+test('what is sent answers and mentions; without a connection it stays and the user hears of it', async () => {
+  await enter()
+  const { data } = room.items.at(-1) as { data: ChatMessage }
+  room.answer(data)
+  last().close()
+  expect(room.sendMessageBtn(' hi ')).toBe(false)
+  expect(room.replyTarget?.previewText).toBe('text 70')
+  await wait()
+  last().begin()
+
+  expect(room.sendMessageBtn('photo.webp', 1, { clearReplyAfter: false })).toBe(true)
+  expect(room.sendMessageBtn(' @name u1')).toBe(true)
+  expect(room.sendMessageBtn('  ')).toBe(false)
+  emitEvent('chatRoomUpdatePicture', [{ targetId: '5', title: 'News', likeNum: 0, img: [{ url: 'p' }] }, { issueId: '6' }])
+  const base = { code: 1002, roomId: 'r', userId: 'me' }
+  expect(
+    last()
+      .sent.slice(1)
+      .map((text) => JSON.parse(text)),
+  ).toEqual([
+    { ...base, type: 1, msg: 'photo.webp', replyMsgId: '70', atUserIds: null },
+    { ...base, type: 0, msg: ' @name u1', replyMsgId: '70', atUserIds: null },
+    { ...base, type: 3, msg: '{"issueId":"5","likeCount":0,"imgPath":"p","newspaperName":"News"}', replyMsgId: null, atUserIds: null },
+    { ...base, type: 3, msg: '{"issueId":"6"}', replyMsgId: null, atUserIds: null },
+  ])
+  expect(room.replyTarget).toBeNull()
+})
+
+test('what a dying connection has swallowed is said again, and what arrived is not', async () => {
+  await enter()
+  const texts = ['heard', 'twice', 'twice', 'lost']
+  texts.forEach((text) => room.sendMessageBtn(text))
+  said.push(row(71, { userId: 'me', msg: 'heard' }), row(72, { userId: 'me', msg: 'twice' }))
+  await wait(10_000)
+  last().begin()
+  await wait(1000)
+  expect(
+    last()
+      .sent.slice(1)
+      .map((text) => JSON.parse(text).msg),
+  ).toEqual(['twice', 'lost'])
+})
+
+test('a muted room takes nothing from its members', async () => {
+  await enter()
+  record.globalMute = 1
+  last().say({ code: 3017 })
+  await wait(1000)
+  expect([room.isMuted, room.sendMessageBtn('hi')]).toEqual([true, false])
+  expect(last().sent).toHaveLength(1)
+})
+
+test('another room in the same screen leaves this one, and the end of this one leaves the connection of the other', async () => {
+  await enter()
+  jest.mocked(isOpen).mockReturnValue(true)
+  const next = new ChatRoom({ roomId: 'r2', screenKey: 'key', socket })
+  next.focus()
+  await wait(1000)
+  room.destroy()
+  await wait(10)
+  expect(calls.filter(({ url }) => url.includes('/leave')).map(({ url }) => new URL(url).search)).toEqual(['?roomId=r&userId=me'])
+  expect([socket.roomId, last().isClosed]).toEqual(['r2', false])
+  next.destroy()
 })

@@ -6,25 +6,31 @@ import { userStore } from '@/app/UserStore'
 import type { RoomSocket } from '@/chatroom/RoomSocket'
 import { DVToast } from '@/components/widget/DVToast'
 import { lotteryStore } from '@/lottery/LotteryStore'
+import { now } from '@/platform/clock'
 import type { ChatMessage, ChatPayload, ReplyTarget } from './ChatMessage'
 import type { ChatRoomModel, SendOptions } from './ChatRoomModel'
 import { getAtUsers } from './mentions'
 import { resolveMessageId } from './messageIds'
 import { buildReplyPreviewText } from './previews'
 import { shareOfDraw, shareOfNewspaper } from './shares'
+import { unheardOf, type Sent } from './unheard'
 
 const { TEXT, IMAGE, PICTURE, LOTTERY, CREATION } = MESSAGE_TYPES
+
+/** Older ones have been heard by everybody, or held back by the service. */
+const LATELY_MS = 60_000
 
 /** What the viewer says in a room. It shows when the service sends it back to everybody. */
 export class ChatSending {
   replyTarget: ReplyTarget | null = null
-  private readonly room: Pick<ChatRoomModel, 'roomId' | 'isMuted' | 'mentionPool'>
+  private readonly room: Pick<ChatRoomModel, 'roomId' | 'isMuted' | 'mentionPool' | 'items'>
   private readonly socket: RoomSocket
+  private sent: Sent[] = []
 
   constructor(room: ChatSending['room'], socket: RoomSocket) {
     this.room = room
     this.socket = socket
-    makeAutoObservable<this, 'room' | 'socket'>(this, { room: false, socket: false }, { deep: false })
+    makeAutoObservable<this, 'room' | 'socket' | 'sent'>(this, { room: false, socket: false, sent: false }, { deep: false })
   }
 
   answer(message: ChatMessage): boolean {
@@ -61,15 +67,27 @@ export class ChatSending {
     ]
   }
 
-  private transmit(type: number, msg: string, replyMsgId?: string, atUserIds: string[] = []): boolean {
-    const { roomId, isMuted } = this.room
-    const mentions = atUserIds.length > 0 ? atUserIds : null
-    const frame = { code: CLIENT_CODES.SEND_MESSAGE, roomId, type, msg, userId: userStore.userId }
-    const problem = isMuted
-      ? '当前群聊已开启禁言，无法发送消息'
-      : !this.socket.sendMessage(JSON.stringify({ ...frame, replyMsgId: replyMsgId ?? null, atUserIds: mentions })) &&
-        ERROR_MESSAGES.UNKNOWN_ERROR
-    if (problem) DVToast.toast(problem)
-    return !problem
+  /** What went out lately, and may have been lost with its connection. */
+  takeSent(): Sent[] {
+    return this.sent.splice(0).filter(({ at }) => now() - at < LATELY_MS)
   }
+
+  repeatUnheard(sent: readonly Sent[], messages: readonly ChatMessage[]): void {
+    unheardOf(sent, messages, userStore.userId).forEach(({ frame }) => this.socket.sendMessage(frame))
+  }
+
+  private transmit(type: number, msg: string, replyMsgId: string | null = null, atUserIds: string[] = []): boolean {
+    const { roomId, isMuted, items } = this.room
+    if (isMuted) return refuse('当前群聊已开启禁言，无法发送消息')
+    const message = { code: CLIENT_CODES.SEND_MESSAGE, roomId, type, msg, userId: userStore.userId }
+    const frame = JSON.stringify({ ...message, replyMsgId, atUserIds: atUserIds.length > 0 ? atUserIds : null })
+    if (!this.socket.sendMessage(frame)) return refuse(ERROR_MESSAGES.UNKNOWN_ERROR)
+    if (type === TEXT || type === IMAGE) this.sent = [...this.takeSent(), { frame, type, msg, at: now(), after: items.at(-1)?.key }]
+    return true
+  }
+}
+
+function refuse(reason: string): false {
+  DVToast.toast(reason)
+  return false
 }

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { compareShallow, computed, makeAutoObservable } from 'mobx'
 import { emitEvent } from '@/app/base/events'
 import type { RoomUserInfo } from '@/app/base/records'
 import { readRoom, type RoomInfo } from '@/room/RoomInfo'
@@ -10,6 +10,9 @@ const MOMENT_MS = 250
 
 /** Stands for a user until his card comes, and for one whom nobody knows. */
 export const cardPlaceholder = (userId: string, nickname = ''): RoomUserInfo => ({ userId, nickname, avatar: '', userExists: true })
+
+/** The same people after another reading are no change. */
+const people = computed({ equals: compareShallow })
 
 /** The room's record and the people in it, as last read. */
 export class RoomPresence {
@@ -27,7 +30,11 @@ export class RoomPresence {
   constructor(roomId: string, onFailure: (failure: unknown) => void) {
     this.roomId = roomId
     this.onFailure = onFailure
-    makeAutoObservable<this, 'onFailure'>(this, { cards: false, refresh: false, onFailure: false }, { deep: false })
+    makeAutoObservable<this, 'onFailure'>(
+      this,
+      { cards: false, refresh: false, onFailure: false, members: people, firstUsers: people, people },
+      { deep: false },
+    )
   }
 
   get info(): RoomInfo | null {

@@ -49,23 +49,26 @@ export class RoomVisit {
   private isClosing = false
   private isClosed = false
   private isOver = false
-  private readonly stops: (() => void)[]
 
   constructor(options: VisitOptions, presence: RoomPresence, talk: Talk) {
     this.options = options
     this.presence = presence
     this.talk = talk
-    makeAutoObservable<this, 'options' | 'presence' | 'talk' | 'entries' | 'stops'>(
+    makeAutoObservable<this, 'options' | 'presence' | 'talk' | 'entries'>(
       this,
-      { options: false, presence: false, talk: false, entries: false, stops: false },
+      { options: false, presence: false, talk: false, entries: false, isHere: false },
       { deep: false },
     )
-    const login = addEventListener('loginStatusChanges', () => void (this.hasBegun && this.begin()))
+  }
+
+  /** Gives the ways to stop. */
+  listen(): (() => void)[] {
+    const login = addEventListener('loginStatusChanges', () => void (this.hasBegun && !this.isOver && !this.notice && this.begin()))
     const stopWatching = reaction(
-      () => options.socket.isConnected,
+      () => this.options.socket.isConnected,
       (isConnected) => isConnected && this.isHere && void this.comeBack(),
     )
-    this.stops = [() => login.remove(), stopWatching]
+    return [() => login.remove(), stopWatching]
   }
 
   /** The connection is this room's, not that of one which came after it. */
@@ -74,6 +77,7 @@ export class RoomVisit {
   }
 
   focus(): void {
+    if (this.isOver) return
     if (!userStore.isLogin) return this.exit(() => replaceScreen(this.options.screenKey, LOGIN_ROUTE_NAME))
     if (!this.hasBegun || this.state === 'failed') void this.enter()
     // Another room has had the connection meanwhile.
@@ -132,7 +136,6 @@ export class RoomVisit {
   }
 
   destroy(): void {
-    this.stops.forEach((stop) => stop())
     this.entries.next()
     // The screen stays when another room takes the place of this one.
     if (this.hasBegun && !this.isOver && isOpen(this.options.screenKey)) this.askToLeave().catch(() => {})

@@ -16,7 +16,9 @@ export function mergeMessages(listed: readonly ChatMessage[], page: readonly Cha
       place = Math.max(place, known + 1)
       continue
     }
-    missing.set(place, [...(missing.get(place) ?? []), message])
+    const run = missing.get(place) ?? []
+    run.push(message)
+    missing.set(place, run)
     if (id) places.set(id, place - 1)
   }
   if (missing.size === 0) return listed
