@@ -10,17 +10,16 @@ import { reads } from './messages.ts'
 
 const world = await openWorld({ clock: '2025-07-16T21:20:00+08:00' })
 const people = guestsOf(world.services)
-const address = `/ChatRoomMainView?roomId=${await people.firstRoom()}&type=enterRoom`
+const roomId = await people.firstRoom()
+const address = `/ChatRoomMainView?roomId=${roomId}&type=enterRoom`
 
 const room = (visit: Visit): Locator => visit.screen('ChatRoomMainView')
 const field = (visit: Visit): Locator => room(visit).getByPlaceholder('聊点什么...')
 const button = (visit: Visit, name: string): Locator => room(visit).getByRole('button', { name, exact: true })
 
-async function enter(account?: (typeof ROOM_OWNERS)['CHAT']): Promise<Visit> {
-  const visit = await openAsUser(world, address, undefined, account)
-  await field(visit).waitFor()
-  return visit
-}
+/** Both stay in the room from one journey to the next. */
+const [member, owner] = await Promise.all([openAsUser(world, address), openAsUser(world, address, undefined, ROOM_OWNERS.CHAT)])
+const both = [member, owner]
 
 async function until(what: string, holds: () => Promise<boolean>): Promise<void> {
   for (let tries = 300; !(await holds()); tries--) {
@@ -89,36 +88,35 @@ async function restingText(visit: Visit): Promise<Place> {
 }
 
 test('who reads back over three pages keeps his place, also when they come late', async () => {
-  let repair = () => {}
-  const visit = await openAsUser(world, address, ({ fault }) => void (repair = fault({ kind: 'drop', path: '/voice/room/join' })))
-  await button(visit, '重新加载').waitFor()
+  const repair = member.fault({ kind: 'drop', path: '/voice/room/join' })
+  await member.restart(address)
+  await button(member, '重新加载').waitFor()
   repair()
-  await button(visit, '重新加载').click()
-  await field(visit).waitFor()
-  const late = visit.fault({ kind: 'delay', path: '/history/messages', milliseconds: 2500 })
-  const loading = room(visit).getByText('载入历史讯息...')
-  await visit.page.mouse.move(195, 400)
+  await button(member, '重新加载').click()
+  await field(member).waitFor()
+  const late = member.fault({ kind: 'delay', path: '/history/messages', milliseconds: 2500 })
+  const loading = room(member).getByText('载入历史讯息...')
+  await member.page.mouse.move(195, 400)
   for (let page = 1; page <= 3; page++) {
     await until('an older page is on its way', async () => {
-      await visit.page.mouse.wheel(0, -300)
+      await member.page.mouse.wheel(0, -300)
       return loading.isVisible()
     })
-    const { text, top } = await restingText(visit)
+    const { text, top } = await restingText(member)
     await loading.waitFor({ state: 'detached' })
-    const after = await textsInView(visit)
+    const after = await textsInView(member)
     assert.ok(
       after.some((place) => place.text === text && Math.abs(place.top - top) <= 1),
       `${text} stood at ${top}: ${JSON.stringify(after)}`,
     )
   }
   late()
-  await button(visit, '最新消息').click()
-  await button(visit, '最新消息').waitFor({ state: 'detached' })
-  assert.deepEqual(visit.errors, [])
+  await button(member, '最新消息').click()
+  await button(member, '最新消息').waitFor({ state: 'detached' })
+  assert.deepEqual(member.errors, [])
 })
 
 test('two people mention and answer each other, with photos and emojis, while the balls fall', async () => {
-  const [member, owner] = await Promise.all([enter(), enter(ROOM_OWNERS.CHAT)])
   const name = DEMO_ACCOUNT.nickname
   await field(owner).click()
   await owner.page.keyboard.insertText(`1. @${name.slice(0, 2)}`)
@@ -139,20 +137,24 @@ test('two people mention and answer each other, with photos and emojis, while th
   await button(member, '😄').click()
   await send(member)
 
-  await world.skipTo('2025-07-16T21:36:00+08:00')
-  await say(owner, '3. 真的开了兔')
-  const talk = [question, '2. 兔😄', '3. 真的开了兔']
-  for (const visit of [member, owner]) {
-    await room(visit).getByText('3. 真的开了兔').waitFor()
-    assert.deepEqual(await numbered(visit), talk)
-    // The text and both photos.
-    assert.equal(await room(visit).getByText(`回复: ${question}`).count(), 3)
+  // The text and both photos.
+  for (const visit of both) await room(visit).getByText(`回复: ${question}`).nth(2).waitFor()
+
+  await world.skipTo('2025-07-16T21:45:00+08:00')
+  await say(owner, '3. 开了')
+  await button(owner, '更多').click()
+  await button(owner, '開獎').click()
+  const draws = owner.screen('ChatRoomLotteryHistoryView')
+  await draws.getByText('第2025197期开奖结果').click()
+  await draws.getByRole('button', { name: '提交' }).click()
+  for (const visit of both) {
+    await room(visit).getByText('第 2025197 期开奖结果').waitFor()
+    assert.deepEqual(await numbered(visit), [question, '2. 兔😄', '3. 开了'])
     assert.deepEqual(visit.errors, [])
   }
 })
 
 test('after a minute without network both read the same, and what could not be sent is still there', async () => {
-  const [member, owner] = await Promise.all([enter(), enter(ROOM_OWNERS.CHAT)])
   await say(member, '4. 我要进隧道了')
   await room(owner).getByText('4. 我要进隧道了').waitFor()
 
@@ -162,7 +164,7 @@ test('after a minute without network both read the same, and what could not be s
   await member.page.waitForTimeout(SEND_PAUSE_MS)
   await button(member, '发送').click()
   await reads(member, '发生未知错误\n请检查您的网路连线或稍后重新尝试')
-  await world.skipTo('2025-07-16T21:40:00+08:00')
+  await world.skipTo('2025-07-16T21:46:00+08:00')
   await say(owner, '6. 开完了')
   back()
 
@@ -177,8 +179,7 @@ test('after a minute without network both read the same, and what could not be s
 })
 
 test('the owner silences the room, and then closes it for everybody', async () => {
-  const [member, owner] = await Promise.all([enter(), enter(ROOM_OWNERS.CHAT)])
-  await people.room(await people.owner(), '/voice/room/globalMute', { roomId: await people.firstRoom(), mute: true })
+  await people.room(await people.owner(), '/voice/room/globalMute', { roomId, mute: true })
   await room(member).getByText('当前群聊已开启禁言无法发送消息').waitFor()
   await field(owner).waitFor()
 

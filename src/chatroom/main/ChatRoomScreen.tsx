@@ -26,7 +26,7 @@ const RoomScreen = observer(function RoomScreen({ roomId, screenKey }: { roomId:
   const socket = useChatRoomWebSocketContext()
   const [room] = useState((): ChatRoomModel => new ChatRoom({ roomId, screenKey, socket }))
   useEffect(() => () => room.destroy(), [room])
-  useFocusEffect(useCallback(() => room.focus(), [room]))
+  useFocusEffect(useCallback(() => void room.focus(), [room]))
   const [isLeaving, setLeaving] = useState(false)
 
   return (
@@ -39,11 +39,10 @@ const RoomScreen = observer(function RoomScreen({ roomId, screenKey }: { roomId:
 })
 
 const Entrance = observer(function Entrance({ room }: { room: ChatRoomModel }) {
-  const hasFailed = room.state === 'failed' && !room.notice
   return (
     <>
       <ChatTopBar onBack={goBack} />
-      {hasFailed ? (
+      {room.notice ? null : room.state === 'failed' ? (
         <LoadErrorView errorText="网络连接失败" onRetry={() => void room.enter()} />
       ) : (
         <ActivityIndicator size="large" color="#007aff" style={styles.waiting} />

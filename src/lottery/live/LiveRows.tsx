@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 import { StyleSheet } from 'react-native'
+import { loadAhead } from '@/app/lazy'
 import { push } from '@/app/navigation'
+import { chatRoomScreens } from '@/chatroom/routes'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { HomeHotVoiceChatSectionCell } from '@/home/HomeHotVoiceChatSectionCell'
 import { HomeLiveLotteryNoDataView } from '@/home/HomeLiveLotteryNoDataView'
@@ -15,6 +17,9 @@ import type { TalentInRoom } from './talentsInRooms'
 /** The list of the chosen menu entry. */
 export const LiveRows = observer(function LiveRows({ panel }: { panel: LivePanel }) {
   const { rows, chosenList } = panel
+  useEffect(() => {
+    if (chosenList === 'chatRooms') void loadAhead(chatRoomScreens.ChatRoomMainView.screen)
+  }, [chosenList])
   if (rows[chosenList].length === 0) return <HomeLiveLotteryNoDataView isLoading={panel.isLoading} />
   if (chosenList === 'voiceRooms') return <VoiceRooms rooms={rows.voiceRooms} />
   if (chosenList === 'chatRooms') return <Rows data={rows.chatRooms} keyExtractor={roomKey} renderItem={renderChatRoom} />

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import type { RoomUserInfo } from '@/app/base/records'
+import { textOf } from '@/app/base/texts'
 import { BackArrow } from '@/components/drawing/BackArrow'
 import { MoreDots } from '@/components/drawing/MoreDots'
 import { AvatarMosaic } from '@/components/widget/AvatarMosaic'
@@ -27,8 +28,8 @@ export function ChatTopBar({ onBack, info, firstUsers = [], onMore }: ChatTopBar
         <>
           <AvatarMosaic paths={firstUsers.map(({ avatar }) => avatar)} size={SIDE} />
           <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-            {info.title}
-            <Text style={styles.count}>({info.userNum})</Text>
+            {textOf(info.title)}
+            <Text style={styles.count}>({textOf(info.userNum)})</Text>
           </Text>
           <IconButton size={SIDE} label="聊天室设置" onPress={onMore} style={styles.more}>
             <MoreDots width={SIDE} />
