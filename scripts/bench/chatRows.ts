@@ -24,7 +24,10 @@ export async function openChat(world: World, messages = MESSAGES): Promise<Page>
 /** Turns the finger's way around: a conversation is read from its end. */
 function upwards(device: CDPSession, height: number): CDPSession {
   const send = (method: string, { touchPoints, ...event }: { touchPoints: { x: number; y: number }[] }) =>
-    device.send(method as 'Input.dispatchTouchEvent', { ...event, touchPoints: touchPoints.map(({ x, y }) => ({ x, y: height - y })) } as never)
+    device.send(
+      method as 'Input.dispatchTouchEvent',
+      { ...event, touchPoints: touchPoints.map(({ x, y }) => ({ x, y: height - y })) } as never,
+    )
   return { send } as unknown as CDPSession
 }
 
@@ -41,7 +44,7 @@ export async function measureChat(world: World, isBusy = false): Promise<ChatFli
   if (isBusy) {
     await page.evaluate((pause) => void setInterval(() => (globalThis as unknown as Chat).newer(), pause), 1000 / NEW_IN_A_SECOND)
   }
-  const flings = await measureFlings(page, upwards(device, page.viewportSize()!.height))
+  const flings = await measureFlings(page, upwards(device, page.viewportSize()!.height), '[data-card]')
   const jumps = await page.evaluate(() => (globalThis as unknown as { jumps: number }).jumps)
   await page.context().close()
   return { ...flings, jumps }
@@ -56,10 +59,12 @@ function watchJumps(): void {
       const moved = followed.row.getBoundingClientRect().top - followed.top
       if (moved < -2) found.jumps++
     }
-    const row = document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('[role=button]')
+    const row = document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('[data-card]')
     followed = row ? { row, text: row.textContent, top: row.getBoundingClientRect().top } : undefined
     Object.assign(globalThis, found)
-    requestAnimationFrame(tick)
+    next()
   }
-  requestAnimationFrame(tick)
+  // After the frame: until then the list may still put things right.
+  const next = () => requestAnimationFrame(() => setTimeout(tick))
+  next()
 }

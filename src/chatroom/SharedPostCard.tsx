@@ -42,7 +42,7 @@ export const SharedPostCard = memo(function SharedPostCard({ post, onPress, onHe
       {(hasPicture || bbsId === 'myForum') && <Picture path={img} />}
       <PostText title={title} body={post.content || post.postContent} hasPicture={hasPicture} />
       <View style={styles.footer}>
-        <DVAsyncImage isSecondary imagePath={avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
+        <DVAsyncImage imagePath={avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
         <Text numberOfLines={1} style={styles.nickname}>
           {nickname}
         </Text>

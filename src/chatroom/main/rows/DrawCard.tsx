@@ -3,10 +3,9 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatTimestampShorten } from '@/app/base/dates'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { captionOf } from '@/lottery/balls/ballFace'
 import ColorfulBall from '@/lottery/ColorfulBall'
 import type { BallInfo } from '@/lottery/types'
-import type { ChatLotteryPayload } from '../ChatMessage'
+import type { ChatLotteryPayload } from '@/chatroom/main/ChatMessage'
 
 /** "2025年03月09日" */
 function dateOf(time: ChatLotteryPayload['openTime']): string {
@@ -36,7 +35,7 @@ export const DrawCard = memo(function DrawCard({ draw }: { draw: ChatLotteryPayl
 })
 
 const Ball = ({ ball }: { ball?: BallInfo }) => (
-  <ColorfulBall ballTextContent={ball?.value} textContent={ball ? captionOf(ball) : ''} icon={ball?.color} height={BALL} />
+  <ColorfulBall ballTextContent={ball?.value} textContent={ball ? `${ball.pet}/${ball.ws}` : ''} icon={ball?.color} height={BALL} />
 )
 
 const BALL = 70

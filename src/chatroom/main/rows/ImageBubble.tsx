@@ -1,23 +1,32 @@
+import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { getFullImageUrl } from '@/net/pictureAddresses'
+import { trackImageUsage } from '@/net/pictureTracker'
 
 export const CHAT_IMAGE_MESSAGE_WIDTH = unit(300)
 
 /** A picture in its own proportions, as far as they leave room for others. */
 export function ImageBubble({ path, isOwn }: { path: string; isOwn: boolean }) {
-  const { height, source, onLoad } = usePictureHeight(path, CHAT_IMAGE_MESSAGE_WIDTH)
+  const { height, source, onLoad } = usePictureHeight(getFullImageUrl(path), CHAT_IMAGE_MESSAGE_WIDTH)
   return (
     <View style={[styles.bubble, isOwn && styles.own, { height }]}>
-      <DVAsyncImage
-        imagePath={source}
-        defaultImage={getImage('common/post_Nopicture.png')}
-        resizeMode="contain"
-        onLoad={onLoad}
+      <Image
+        source={source}
+        placeholder={getImage('common/post_Nopicture.png')}
+        recyclingKey={path}
+        loading="eager"
+        cachePolicy="memory-disk"
+        contentFit="contain"
+        placeholderContentFit="contain"
         style={styles.picture}
+        onLoad={({ source: loaded }) => {
+          trackImageUsage(loaded.url)
+          onLoad(loaded)
+        }}
       />
     </View>
   )

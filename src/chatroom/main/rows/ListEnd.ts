@@ -61,5 +61,4 @@ export class ListEnd<Item> {
     this.isSliding = false
     this.isThere = false
   }
-
 }

@@ -1,7 +1,7 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { useImperativeHandle, useRef, useState } from 'react'
 import { RowBoundary } from '@/components/widget/RowBoundary'
-import type { ColumnItem, MessageColumnProps } from './columnTypes'
+import { endDistance, type ColumnItem, type MessageColumnProps } from './columnTypes'
 import { ListEnd } from './ListEnd'
 
 /** Rows that begin at their end, and keep the reader's place whatever comes above or below. */
@@ -37,7 +37,8 @@ export function MessageColumn<Item extends ColumnItem>(props: MessageColumnProps
         onDrag()
       }}
       onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
-        onEndChange(end.scroll(contentSize.height - layoutMeasurement.height - contentOffset.y))
+        const distance = contentSize.height - layoutMeasurement.height - contentOffset.y
+        onEndChange(endDistance(end.scroll(distance), distance / layoutMeasurement.height))
         if (contentOffset.y < layoutMeasurement.height) onNearBeginning()
       }}
       onCommitLayoutEffect={() => {

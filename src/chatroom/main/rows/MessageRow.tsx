@@ -4,7 +4,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
-import type { ChatMessage } from '../ChatMessage'
+import type { ChatMessage } from '@/chatroom/main/ChatMessage'
 import { MessageContent } from './MessageContent'
 import { MessageHeader } from './MessageHeader'
 import { nameOf } from './nameOf'
@@ -40,7 +40,7 @@ const Avatar = observer(function Avatar({ message }: { message: ChatMessage }) {
       disabled={!card?.userExists}
       onPress={() => card && onAvatarPress(card.userId)}
     >
-      <DVAsyncImage isSecondary imagePath={card?.avatar} defaultImage={getImage('ad_image/picture__Headshot.png')} style={styles.avatar} />
+      <DVAsyncImage imagePath={card?.avatar} defaultImage={getImage('ad_image/picture__Headshot.png')} style={styles.avatar} />
     </Pressable>
   )
 })

@@ -1,8 +1,8 @@
 import type { IComputedValue } from 'mobx'
 import { createContext, useContext, type ComponentRef } from 'react'
 import type { View } from 'react-native'
-import type { ChatMessage } from '../ChatMessage'
-import type { ChatRoomModel } from '../ChatRoomModel'
+import type { ChatMessage } from '@/chatroom/main/ChatMessage'
+import type { ChatRoomModel } from '@/chatroom/main/ChatRoomModel'
 import type { RowShake } from './RowShake'
 
 /** What the rows know of their conversation, and what taps on them do. It stays the same for as long as the room is open. */
@@ -17,6 +17,7 @@ export type RowActions = {
   show(message: ChatMessage): void
   jumpTo(message: ChatMessage): void
   onAvatarPress(userId: string): void
+  onDrag(): void
 }
 
 const Actions = createContext<RowActions | null>(null)

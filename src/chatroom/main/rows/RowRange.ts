@@ -1,12 +1,15 @@
 /** Height of a row before any has been seen. */
 const FIRST_GUESS = 110
-/** Rows are drawn this many screens ahead of the visible part, and one less behind it. */
-const SCREENS_AHEAD = 2
+/** Rows are drawn this many screens ahead of the visible part, and behind it. */
+const SCREENS_AHEAD = 1.5
+const SCREENS_BEHIND = 0.5
 /** Rows further away than this make room. */
-const SCREENS_KEPT = 4
+const SCREENS_KEPT = 2
 /** Height of the rows that are drawn together, in points: for later, and where the reader would see that they are missing. */
 const DRAWN_AT_ONCE = 120
 const MOST_AT_ONCE = 300
+/** When more rows than this have come, who was at the end goes on from the new end. */
+const MOST_FOLLOWED = 20
 
 /** How far the drawn rows reach beyond the visible part, in points; negative where the reader sees that some are missing. */
 export type Reach = { above: number; below: number; screen: number }
@@ -17,25 +20,29 @@ export class RowRange {
   first = 0
   end = 0
   private readonly heights = new Map<string, number>()
-  private seen = 0
+  /** Height of a row that was never seen. It stays the same, or all places would move. */
+  private usual = 0
 
   /** `isAtEnd` tells that the reader follows what comes. */
   setKeys(keys: readonly string[], isAtEnd: boolean): void {
-    const [oldest, newest] = [this.keys[this.first], this.keys[this.end - 1]]
-    const wasComplete = this.end === this.keys.length
+    const placeOf = (index: number) => keys.lastIndexOf(this.keys[index]!)
+    const [first, second, last] = [placeOf(this.first), placeOf(this.first + 1), placeOf(this.end - 1)]
+    const isFollowing = isAtEnd && this.end === this.keys.length
     this.keys = keys
-    const first = oldest === undefined ? -1 : keys.indexOf(oldest)
-    const last = newest === undefined ? -1 : keys.lastIndexOf(newest)
-    if (first < 0 || last < first) this.first = this.end = keys.length
-    else Object.assign(this, { first, end: isAtEnd && wasComplete ? keys.length : last + 1 })
+    const isElsewhere = isFollowing && keys.length - last > MOST_FOLLOWED
+    if (first < 0 || last < first || isElsewhere) {
+      this.first = this.end = keys.length
+      return
+    }
+    // The line of a day moves up when older messages of that day come.
+    this.first = second > first + 1 ? second : first
+    this.end = isFollowing ? keys.length : last + 1
   }
 
   /** Takes in how high rows are. */
-  learn(key: string, height: number): void {
-    const known = this.heights.get(key)
-    if (known === undefined) this.seen += height
-    else this.seen += height - known
-    this.heights.set(key, height)
+  learn(heights: ReadonlyMap<string, number>): void {
+    heights.forEach((height, key) => this.heights.set(key, height))
+    this.usual ||= average([...heights.values()])
   }
 
   /** The height of rows that are not drawn. */
@@ -52,9 +59,10 @@ export class RowRange {
   grow({ above, below, screen }: Reach, lead: number): boolean {
     const [over, under] = [above + lead, below - lead]
     const isUpwards = lead < 0
-    if (over < -screen || under < -screen) return this.moveBy(over < -screen ? over - screen / 2 : screen / 2 - under)
-    const overMissing = (isUpwards || lead === 0 ? SCREENS_AHEAD : SCREENS_AHEAD - 1) * screen - over
-    const underMissing = (isUpwards || lead === 0 ? SCREENS_AHEAD - 1 : SCREENS_AHEAD) * screen - under
+    if (above < -screen) return this.restart(this.reach(this.first, Math.min(0, over + screen)), -MOST_AT_ONCE)
+    if (below < -screen) return this.restart(this.reach(this.end, Math.max(0, -under - screen)), MOST_AT_ONCE)
+    const overMissing = (isUpwards || lead === 0 ? SCREENS_AHEAD : SCREENS_BEHIND) * screen - over
+    const underMissing = (isUpwards || lead === 0 ? SCREENS_BEHIND : SCREENS_AHEAD) * screen - under
     const isSeen = over < 0 || under < 0
     const most = isSeen ? MOST_AT_ONCE : DRAWN_AT_ONCE
     const canGoUp = overMissing > 0 && this.first > 0
@@ -65,11 +73,12 @@ export class RowRange {
     return true
   }
 
-  /** Lets go of rows that are far away. `learnHeights` is called for them before. */
-  shrink({ above, below, screen }: Reach, learnHeights: (keys: readonly string[]) => void): void {
+  /** Lets go of rows that are far away. Their heights have to be known. */
+  shrink({ above, below, screen }: Reach): void {
     const far = SCREENS_KEPT * screen
-    if (above > far + screen) this.drop(this.first, this.reach(this.first, above - far), learnHeights)
-    if (below > far + screen) this.drop(this.reach(this.end, far - below), this.end, learnHeights)
+    if (Math.min(above, below) < -screen) return
+    if (above > far) this.first = this.reach(this.first, above - far)
+    if (below > far) this.end = this.reach(this.end, far - below)
   }
 
   /** Draws the rows around one, and no others. */
@@ -78,20 +87,12 @@ export class RowRange {
     this.end = this.reach(index, screen)
   }
 
-  private drop(first: number, end: number, learnHeights: (keys: readonly string[]) => void): void {
-    learnHeights(this.keys.slice(first, end))
-    if (first === this.first) this.first = end
-    else this.end = first
-  }
-
-  /** The reader has left the drawn rows behind. */
-  private moveBy(points: number): boolean {
-    const index = this.reach(points < 0 ? this.first : this.end, points)
-    if (index === (points < 0 ? this.first : this.end)) return false
-    this.first = index
-    this.end = this.reach(index, MOST_AT_ONCE)
-    if (this.first === this.end) this.first = this.reach(this.end, -MOST_AT_ONCE)
-    return true
+  /** The reader has left the drawn rows behind: draws others, from a place on. */
+  private restart(from: number, points: number): boolean {
+    const to = this.reach(from, points)
+    this.first = Math.min(from, to)
+    this.end = Math.max(from, to)
+    return from !== to
   }
 
   /** The place so many points further on, at least one row. */
@@ -105,6 +106,8 @@ export class RowRange {
   }
 
   private guess(index: number): number {
-    return this.heights.get(this.keys[index]!) ?? (this.heights.size > 0 ? this.seen / this.heights.size : FIRST_GUESS)
+    return this.heights.get(this.keys[index]!) ?? (this.usual || FIRST_GUESS)
   }
 }
+
+const average = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / (values.length || 1)

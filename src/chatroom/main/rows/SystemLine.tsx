@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native'
 import { SERVER_CODES } from '@/app/base/codes'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import type { ChatMessage } from '../ChatMessage'
+import type { ChatMessage } from '@/chatroom/main/ChatMessage'
 import { nameOf } from './nameOf'
 import { useRowActions } from './RowActions'
 

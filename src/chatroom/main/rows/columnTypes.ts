@@ -2,6 +2,14 @@ import type { ReactElement, Ref } from 'react'
 
 export type ColumnItem = { key: string }
 
+/** How far the reader is from the newest row. Who is near may see the next one soon. */
+export type EndDistance = 'there' | 'near' | 'far'
+
+/** Screens. */
+const NEAR = 2
+
+export const endDistance = (isThere: boolean, screens: number): EndDistance => (isThere ? 'there' : screens < NEAR ? 'near' : 'far')
+
 export type MessageColumnHandle = {
   scrollToEnd(): void
   /** Resolves when the row is in view. */
@@ -18,8 +26,7 @@ export type MessageColumnProps<Item extends ColumnItem> = {
   /** Rows of one kind may take each other's place. */
   kindOf: (item: Item) => string
   onDrag: () => void
-  /** Whether the reader is at the end. */
-  onEndChange: (isAtEnd: boolean) => void
+  onEndChange: (distance: EndDistance) => void
   /** The oldest row is near. */
   onNearBeginning: () => void
 }

@@ -2,8 +2,8 @@ import { MESSAGE_TYPES } from '@/app/base/codes'
 import type { DrawResult } from '@/app/base/records'
 import { textOf } from '@/app/base/texts'
 import { push } from '@/app/navigation'
-import type { ChatCreationPayload, ChatLotteryPayload, ChatMessage, ChatPicturePayload } from '../ChatMessage'
-import { parseMessageType } from '../messageContent'
+import type { ChatCreationPayload, ChatMessage, ChatPicturePayload } from '@/chatroom/main/ChatMessage'
+import { parseMessageType } from '@/chatroom/main/messageContent'
 
 const backView = 'ChatRoomMainView'
 
@@ -11,7 +11,7 @@ const backView = 'ChatRoomMainView'
 export function openContent({ body }: ChatMessage): void {
   switch (parseMessageType(body.type)) {
     case MESSAGE_TYPES.LOTTERY:
-      return push('ChatRoomRoutingView', { targetLottery: toDraw(body.msg as ChatLotteryPayload), backView })
+      return push('ChatRoomRoutingView', { targetLottery: body.msg as Partial<DrawResult>, backView })
     case MESSAGE_TYPES.CREATION:
       return push('ChatRoomRoutingView', { targetCreation: body.msg as ChatCreationPayload, backView })
     case MESSAGE_TYPES.PICTURE: {
@@ -21,5 +21,3 @@ export function openContent({ body }: ChatMessage): void {
     }
   }
 }
-
-const toDraw = (draw: ChatLotteryPayload): Partial<DrawResult> => draw as Partial<DrawResult>

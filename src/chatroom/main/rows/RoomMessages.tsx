@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
-import { useMemo, useRef, type ReactElement, type Ref } from 'react'
+import { useMemo, useState, type ReactElement, type Ref } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { SERVER_CODES } from '@/app/base/codes'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import type { ChatDisplayItem, ChatMessage } from '../ChatMessage'
-import type { ChatRoomModel } from '../ChatRoomModel'
-import { parseMessageType } from '../messageContent'
-import type { MessageColumnHandle } from './columnTypes'
+import type { ChatDisplayItem, ChatMessage } from '@/chatroom/main/ChatMessage'
+import type { ChatRoomModel } from '@/chatroom/main/ChatRoomModel'
+import { parseMessageType } from '@/chatroom/main/messageContent'
+import type { EndDistance, MessageColumnHandle } from './columnTypes'
 import { DaySeparator } from './DaySeparator'
 import { MessageColumn } from './MessageColumn'
 import { MessageRow } from './MessageRow'
@@ -16,21 +16,23 @@ import { SystemLine } from './SystemLine'
 /** "beginning" stands above the oldest message. */
 type Item = ChatDisplayItem | { type: 'beginning'; key: string }
 
-type MessageListProps = {
+type RoomMessagesProps = {
   ref: Ref<MessageColumnHandle>
   room: ChatRoomModel
   top: ReactElement | null
   /** The reader has opened something at a row: nothing moves meanwhile. */
   isHeld: boolean
+  end: EndDistance
   onDrag: () => void
-  onEndChange: (isAtEnd: boolean) => void
+  onEndChange: (end: EndDistance) => void
 }
 
-export const MessageList = observer(function MessageList({ ref, room, top, isHeld, onDrag, onEndChange }: MessageListProps) {
+export const RoomMessages = observer(function RoomMessages({ ref, room, top, isHeld, end, onDrag, onEndChange }: RoomMessagesProps) {
   const { items, hasMore, ownId, firstPages } = room
   const data = useMemo(() => withBeginning(items, hasMore), [items, hasMore])
-  const shown = useRef(data)
-  if (!isHeld) shown.current = data
+  const [shown, setShown] = useState(data)
+  const isWaiting = isHeld || (end === 'far' && isContinued(shown, data))
+  if (!isWaiting && shown !== data) setShown(data)
   const header = useMemo(() => (top ? <View style={styles.top}>{top}</View> : <View style={styles.noTop} />), [top])
   const drawing = useMemo(
     () => ({ renderItem: (item: Item) => drawItem(item, ownId), kindOf: (item: Item) => kindOf(item, ownId) }),
@@ -42,7 +44,7 @@ export const MessageList = observer(function MessageList({ ref, room, top, isHel
       // After a new first page the list begins anew, at its end.
       key={firstPages}
       ref={ref}
-      items={shown.current}
+      items={isWaiting ? shown : data}
       header={header}
       onDrag={onDrag}
       onEndChange={onEndChange}
@@ -57,8 +59,13 @@ const beginning: Item = { type: 'beginning', key: 'beginning' }
 const withBeginning = (items: readonly ChatDisplayItem[], hasMore: boolean): readonly Item[] =>
   hasMore || !items.some(({ type }) => type === 'dateSeparator') ? items : [beginning, ...items]
 
+/** Only newer rows have come. Who reads far from them need not wait for their drawing. */
+const isContinued = (before: readonly Item[], now: readonly Item[]): boolean =>
+  before.length > 0 && before[0] === now[0] && before.at(-1) === now[before.length - 1]
+
 const isOwn = ({ body }: ChatMessage, ownId: string): boolean => ownId !== '' && String(body.userId) === ownId
-const isSystemLine = ({ code }: ChatMessage): boolean => code === SERVER_CODES.USER_ENTER_ROOM || code === SERVER_CODES.USER_INVITE_CHAT_ROOM
+const isSystemLine = ({ code }: ChatMessage): boolean =>
+  code === SERVER_CODES.USER_ENTER_ROOM || code === SERVER_CODES.USER_INVITE_CHAT_ROOM
 
 function kindOf(item: Item, ownId: string): string {
   if (item.type !== 'message') return item.type
