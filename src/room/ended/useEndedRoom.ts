@@ -45,5 +45,6 @@ export function useEndedRoom(userId: string, type: RoomType): { owner: LoadedRec
       refreshRooms()
     }, [refreshOwner, refreshRooms]),
   )
-  return { owner, rooms }
+  // Nothing is on its way to a screen that does not know whose room it was.
+  return { owner, rooms: userId ? rooms : { ...rooms, status: 'ready' } }
 }

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { Pressable, StyleSheet, Text, TouchableOpacity } from 'react-native'
+import { Pressable, StyleSheet, Text } from 'react-native'
 import type { RoomUserInfo } from '@/app/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
@@ -30,9 +30,9 @@ export const VChatRoomUserListItem = memo(function VChatRoomUserListItem({ userD
   return (
     <PersonLine picture={avatar} name={nameInRoom(user)} vipLevel={user.vipLevel}>
       {props.isShowKick && (
-        <TouchableOpacity accessibilityRole="button" hitSlop={10} onPress={() => props.onKickCLick(user.userId)} style={styles.kick}>
+        <Pressable accessibilityRole="button" hitSlop={10} onPress={() => props.onKickCLick(user.userId)} style={styles.kick}>
           <Text style={styles.kickText}>踢出</Text>
-        </TouchableOpacity>
+        </Pressable>
       )}
     </PersonLine>
   )

@@ -1,0 +1,20 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { emitEvent } from '@/app/base/events'
+import { useRoomMute } from './useRoomMute'
+
+test('shows what the owner wants until the room answers, and turns back when it refuses', async () => {
+  let answer = (_isDone: boolean) => {}
+  const change = jest.fn(() => new Promise<boolean>((resolve) => (answer = resolve)))
+  const { result } = await renderHook(() => useRoomMute(false, change))
+
+  await act(() => void result.current.toggle())
+  expect([change.mock.lastCall, result.current.isMuted]).toEqual([[true], true])
+  await act(() => answer(false))
+  expect(result.current.isMuted).toBe(false)
+
+  await act(() => void result.current.toggle())
+  await act(() => answer(true))
+  expect(result.current.isMuted).toBe(true)
+  await act(() => emitEvent('chatRoomSettingMuted', 0))
+  expect(result.current.isMuted).toBe(false)
+})
