@@ -24,6 +24,7 @@ async function choose(picker: Locator, places: number[]): Promise<string[]> {
 test('a member shows the others what he has picked, in that order, and the home page keeps its lottery', async () => {
   const [owner, roomId] = [await people.owner(), await people.firstRoom()]
   await people.room(owner, '/voice/room/join', { roomId, nickname: '' })
+  const ear = await people.listen(owner)
   const visit = await openAsUser(world, `/ChatRoomMainView?roomId=${roomId}&type=enterRoom`, withoutAnnouncements)
   const room = visit.screen('ChatRoomMainView')
   const open = async (button: string, route: string) => {
@@ -40,23 +41,19 @@ test('a member shows the others what he has picked, in that order, and the home 
   const newspapers = await open('圖紙', 'ChatRoomChoseNewspaperListView')
   await newspapers.getByRole('tab', { name: '港彩' }).click()
   await newspapers.getByText(/^香港/).first().waitFor()
-  const picked = await choose(newspapers, [2, 0, 1, 0, 0, 0, 0, 0, 0, 0])
+  const ten = await choose(newspapers, [2, 0, 1, 0, 0, 0, 0, 0, 0, 0])
   await submit(newspapers)
   const posts = await open('創作', 'ChatRoomBbsForumListView')
-  picked.splice(9, 1, ...(await choose(posts, [2, 0])))
+  const two = await choose(posts, [2, 0])
   await submit(posts)
   const draws = await open('開獎', 'ChatRoomLotteryHistoryView')
-  await choose(draws, [1])
+  const [draw] = await choose(draws, [1])
   await submit(draws)
 
-  await room
-    .getByText(/2025196/)
-    .first()
-    .waitFor()
-  const { data } = await people.room(owner, '/voice/room/history/messages', { roomId })
-  const said = data.slice(0, 12).map(({ msg }: { msg: string }) => JSON.parse(msg))
-  const names = said.reverse().map(({ newspaperName, title, issue }: Record<string, string>) => newspaperName ?? title ?? issue)
-  assert.deepEqual(names, [...picked, '2025196'])
+  const said = (await ear.has(3011, 12)).map(({ body }) => JSON.parse(body.msg))
+  ear.close()
+  const names = said.map(({ newspaperName, title, issue }) => newspaperName ?? title ?? `第${issue}期开奖结果`)
+  assert.deepEqual(names, [...ten.slice(0, 9), ...two, draw])
 
   await room.getByRole('button', { name: '返回', exact: true }).click()
   await visit.page.getByRole('button', { name: '确定离开' }).click()

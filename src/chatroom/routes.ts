@@ -59,7 +59,7 @@ export const chatRoomScreens: ScreenTable<ChatRoomRoutes> = {
 
   ChatRoomBbsForumListView: { title: '选择创作', header: true, screen: lazy(() => import('./share/PostShareScreen')) },
 
-  ChatRoomChoseNewspaperListView: { title: '选择图纸', header: true, screen: lazy(() => import('./share/NewspaperShareScreen')) },
+  ChatRoomChoseNewspaperListView: { title: '选择图纸', screen: lazy(() => import('./share/NewspaperShareScreen')) },
 
   VChatRoomSendBackgroundPic: {
     title: '上传背景图片',

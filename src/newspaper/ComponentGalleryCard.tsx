@@ -49,15 +49,17 @@ export const ComponentGalleryCard = memo(function ComponentGalleryCard(props: Ga
       <CardTitle title={title === '' ? content : title} iconType={data.iconType} isBelowThumbnails={thumbnails.length > 0} />
       <CardFooter seriesName={seriesName} likeCount={Number(likeCount) || 0} />
       {data.issue && !isRecommendTab && (
-        <Text style={[styles.issue, isNumbered && styles.issueAtLeft]}>
-          第{getShortIssue(data.issue, lotteryStore.choseLotteryType ?? undefined)}期
-        </Text>
+        <Text style={[styles.issue, isNumbered && styles.besideNumber]}>第{getShortIssue(data.issue, lotteryOf(data))}期</Text>
       )}
       {isNumbered && <OrderCircle place={place} />}
       {sceneType === 'createVchat' && !!place && <ChosenFrame radius={RADIUS} />}
     </Pressable>
   )
 })
+
+/** A room's picker shows other lotteries than the chosen one. */
+const lotteryOf = ({ gameType }: GalleryItem): string | undefined =>
+  (lotteryStore.findGameByType('gameType', gameType)?.gameTypeCode ?? lotteryStore.choseLotteryType) || undefined
 
 const RADIUS = 8
 
@@ -83,5 +85,5 @@ const styles = StyleSheet.create({
     fontSize: unit(20),
     lineHeight: unit(28),
   },
-  issueAtLeft: { right: undefined, left: unit(15) },
+  besideNumber: { right: unit(64) },
 })

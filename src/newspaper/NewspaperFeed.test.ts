@@ -115,6 +115,17 @@ test('a series keeps the former cards until its own arrive, and its late answer 
   expect([ids(), feed.isRecommended]).toEqual([[1, 2, 3], true])
 })
 
+test('a series that does not come leaves no other cards in its place, and is asked for again', async () => {
+  await open(papers(3))
+  send.mockRejectedValueOnce(new Error('down')).mockResolvedValueOnce(reply(papers(2, 100)))
+  feed.selectSeries(series)
+  await settle()
+  expect(feed).toMatchObject({ items: [], isFailed: true })
+  feed.retry()
+  await settle()
+  expect(ids()).toEqual([100, 101])
+})
+
 test('recommended newspapers that come behind a chosen series wait there', async () => {
   const { answer, arrive } = later<GalleryItem[]>()
   recommend.mockReturnValueOnce(answer)

@@ -179,6 +179,8 @@ export class NewspaperFeed {
   private missPage(failure: unknown): void {
     this.isLoading = false
     this.isFailed = true
+    // The cards that showed until now are not those asked for.
+    if (this.page === 0 && this.isSeries) this.items = []
     // A page that was refused ends the list; one that got lost is asked for again at the next arrival.
     this.hasMore = !(failure instanceof Refusal)
   }

@@ -29,7 +29,6 @@ export const roomScreens: ScreenTable<RoomRoutes> = {
 
   NewspaperListView: {
     title: '选择图纸',
-    header: true,
     screen: lazy(() => import('./pickers/NewspaperListScreen')),
     example: { onSubmitPost: () => {} },
   },
@@ -42,14 +41,12 @@ export const roomScreens: ScreenTable<RoomRoutes> = {
 
   VChatRoomSettingNewspaperListView: {
     title: '选择图纸',
-    header: true,
     screen: lazy(() => import('./pickers/SettingNewspaperScreen')),
     example: { roomInfo: room, onSubmitPost: () => {} },
   },
 
   VChatRoomChoseNewspaperListView: {
     title: '选择图纸',
-    header: true,
     screen: lazy(() => import('./pickers/LiveNewspaperScreen')),
     example: { roomInfo: room },
   },
