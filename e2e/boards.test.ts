@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import { openWorld, type Visit } from './harness.ts'
-import { openAsUser } from './logIn.ts'
+import { logIn, openAsUser } from './logIn.ts'
 
 const world = await openWorld({ clock: '2026-07-15T12:00:00+08:00' })
 
@@ -27,8 +27,8 @@ async function meetExpert(visit: Visit, board: string): Promise<void> {
   await visit.screen('ExpertPage').waitFor({ state: 'detached' })
 }
 
-test('an entry in a running campaign shows at once and has its result after the draw; an ended campaign can be read to its end', async () => {
-  const visit = await openAsUser(world, '/CampaignExpert')
+test('a guest enters a running campaign by way of the login, and has his result after the draw; an ended campaign can be read to its end', async () => {
+  const visit = await world.visit('/CampaignExpert')
   const campaigns = visit.screen('CampaignExpert')
   await campaigns.getByRole('link', { name: /第66届专家竞选/ }).click()
   const campaign = visit.screen('CampaignExpertDetail')
@@ -39,6 +39,8 @@ test('an entry in a running campaign shows at once and has its result after the 
   await entry.getByText('已选择3/3').waitFor()
   await entry.getByRole('checkbox', { name: '牛' }).click()
   await entry.getByRole('checkbox', { name: '兔' }).click()
+  await entry.getByRole('button', { name: '提交' }).click()
+  await logIn(visit)
   await entry.getByRole('button', { name: '提交' }).click()
   await campaign.getByText('已参与竞技').waitFor()
   await campaign.getByRole('button').nth(1).click()

@@ -3,7 +3,7 @@ import { test } from 'node:test'
 import type { Locator } from 'playwright-core'
 import { VERIFICATION_CODE } from '../services/session.ts'
 import { openWorld, type Visit } from './harness.ts'
-import { openAsUser } from './logIn.ts'
+import { logIn, openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
 import { withoutAnnouncements } from './world.ts'
 
@@ -133,6 +133,18 @@ test('a user becomes an expert, sells a prediction and sees who bought it', asyn
   await seller.screen('MySales').getByRole('link', { name: '查看数: 1', exact: true }).first().click()
   await seller.screen('SalesDetail').getByText('积分:40').waitFor()
   assert.deepEqual([...seller.errors, ...buyer.errors], [])
+})
+
+test('a guest finds the way to his purchases', async () => {
+  const visit = await open('/MyPurchases')
+  const purchases = visit.screen('MyPurchases')
+  await button(purchases, '去登录').click()
+  await logIn(visit)
+  await purchases
+    .getByText(/^积分:/)
+    .first()
+    .waitFor()
+  assert.deepEqual(visit.errors, [])
 })
 
 test('an expert is found by name', async () => {

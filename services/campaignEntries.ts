@@ -37,10 +37,10 @@ export const campaignTables = `
   CREATE INDEX entries_of_user ON campaign_entries (user_id);
   CREATE TABLE campaign_draws (campaign_id TEXT, opens_at INTEGER, PRIMARY KEY (campaign_id, opens_at))`
 
-/** Made-up readers, much the same ones for each draw of a campaign. The first account took part in every fourth that is over. */
+/** Made-up readers, no two of one name, much the same ones for each draw of a campaign. The first account took part in every fourth that is over. */
 function inviteReaders({ db, clock }: Environment, { id, lottery, state }: Campaign, draw: Draw): void {
   const readers = db
-    .all<{ user_id: string }>(`SELECT user_id FROM users WHERE password = '' ORDER BY fans, user_id LIMIT 110`)
+    .all<{ user_id: string }>(`SELECT user_id FROM users WHERE password = '' GROUP BY nickname ORDER BY fans, user_id LIMIT 110`)
     .map(({ user_id }) => user_id)
   const members = dice(`members ${id}`).sample(readers, 60)
   const throws = dice(`entries ${id} ${draw.issue}`)

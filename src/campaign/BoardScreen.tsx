@@ -11,6 +11,7 @@ import { NavigationBar } from '@/components/widget/NavigationBar'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { TitleButton } from '@/components/widget/TitleButton'
 import { MarketStrip } from '@/market/MarketStrip'
+import { useDrawEnd } from '@/market/useDrawEnd'
 
 type BoardScreenProps<Row> = PropsWithChildren<{
   title: string
@@ -39,6 +40,7 @@ export function BoardScreen<Row>({
 }: BoardScreenProps<Row>) {
   const { top } = DVUseInsets()
   useFailureToast(list)
+  useDrawEnd(list.refresh)
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <NavigationBar title={title} rightIcon={SearchGlass} onPressRightIcon={onSearch} />

@@ -4,7 +4,7 @@ import { unit } from '@/components/widget/layout'
 
 type MarketButtonProps = {
   title: string
-  onPress: () => void
+  onPress?: () => void
   /** An inactive one takes no presses. */
   isActive?: boolean
   isGrey?: boolean

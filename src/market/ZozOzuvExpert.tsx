@@ -15,6 +15,7 @@ import { PurchaseDialog } from './PurchaseDialog'
 import { isExpert, MarketEntryGrid } from './tab/MarketEntryGrid'
 import { MarketSectionHeader } from './tab/MarketSectionHeader'
 import { MarketStrip } from './MarketStrip'
+import { useChartsAhead } from './tab/useChartsAhead'
 import { useMarket } from './tab/useMarket'
 
 /** The tab "淘料": what experts sell for the next draw of the chosen lottery. */
@@ -22,6 +23,7 @@ export default observer(function ZozOzuvExpert() {
   const { top } = DVUseInsets()
   const { info, list, purchase, read, openExpert } = useMarket()
   const [isInvited, setInvited] = useState(false)
+  useChartsAhead(list.status !== 'loading')
 
   const publish = () => {
     if (isExpert(info.record)) return push('PublishPredict', { onSubmitPost: list.refresh })

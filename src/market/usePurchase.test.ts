@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { navigate } from '@/app/navigation'
+import { navigate, push } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { lotteryStore } from '@/lottery/LotteryStore'
@@ -10,7 +10,7 @@ import { usePurchase, type Offer } from './usePurchase'
 
 let mockIsInFront = true
 jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({ isFocused: () => mockIsInFront }) }))
-jest.mock('@/app/navigation', () => ({ navigate: jest.fn() }))
+jest.mock('@/app/navigation', () => ({ navigate: jest.fn(), push: jest.fn(), topScreen: jest.fn() }))
 jest.mock('@/components/widget/DVToast', () => ({ DVToast: { toast: jest.fn() } }))
 jest.mock('@/net/client', () => ({ request: jest.fn() }))
 jest.mock('@/platform/clock', () => ({ now: jest.fn() }))
@@ -54,7 +54,7 @@ test.each<[string, Partial<Offer>, boolean, boolean]>([
 test('a guest logs in first', async () => {
   userStore.logOut()
   const { flow } = await open({ ...offer, hasPay: 'y' })
-  expect([opened(), flow.current.offer]).toEqual([['PasswordLogin'], null])
+  expect([jest.mocked(push).mock.calls, opened(), flow.current.offer]).toEqual([[['PasswordLogin']], undefined, null])
 })
 
 const answers: [string, () => Promise<unknown>, { toast?: string; isBought?: boolean }][] = [

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { useTapLimit } from '@/app/base/limitTaps'
 import type { Count, Flag } from '@/app/base/records'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { navigate } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
@@ -47,7 +47,7 @@ export function usePurchase({ onBought, onUnsure, asksForFree = false }: Purchas
   useDrawEnd(onUnsure)
 
   const open = useTapLimit((wanted: Offer) => {
-    if (!userStore.isLogin) return navigate(LOGIN_ROUTE_NAME)
+    if (!isLoggedIn()) return
     if (isReadable(wanted) || (isFree(wanted) && !asksForFree)) return read(wanted)
     void guarantee.load()
     setOffer(wanted)

@@ -1,8 +1,7 @@
 import { useCallback } from 'react'
 import type { RelationFlag, UserInfo } from '@/app/base/records'
 import { useRecord } from '@/app/base/useRecord'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
-import { push } from '@/app/navigation'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { ask, Refusal } from '@/net/ask'
@@ -36,7 +35,7 @@ export function useSeller(targetUserId: string) {
   const { change } = others
 
   const follow = useCallback(() => {
-    if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
+    if (!isLoggedIn()) return
     void userStore.userRelationshipAction(targetUserId, (ok) => {
       if (!ok) return
       DVToast.toast('关注成功')

@@ -5,17 +5,17 @@ import { useMessages } from './useMessages'
 import { AndroidWebView } from './webView'
 
 /** A page of the app's own text that runs its scripts and reaches nothing else. */
-export function SealedPage(props: SealedPageProps) {
+export function SealedPage({ html, message, onAnswer, style }: SealedPageProps) {
   const view = useRef<WebView>(null)
   // A text in JSON is a text in a script as well: nothing in it can run.
-  const onLoad = useMessages(props, (text) =>
+  const onLoad = useMessages(message, (text) =>
     view.current?.injectJavaScript(`dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} })); true`),
   )
   return (
     <AndroidWebView
       ref={view}
-      source={{ html: props.html }}
-      style={props.style}
+      source={{ html }}
+      style={style}
       textZoom={100}
       allowFileAccess={false}
       domStorageEnabled={false}
@@ -24,6 +24,7 @@ export function SealedPage(props: SealedPageProps) {
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
       onLoad={onLoad}
+      onMessage={onAnswer}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
       overScrollMode="never"

@@ -33,12 +33,11 @@ export type WebViewProps = {
 }
 
 export type SealedPageProps = {
-  /** Keep it short: it is copied for each page. */
   html: string
-  /** The page hears this as its first "message"; empty until it is there. */
-  script: string
-  /** Heard after the script, and whenever it changes. */
+  /** The page hears it as a "message" once it has loaded, and whenever it changes. */
   message: string
+  /** The page has said something. */
+  onAnswer?: () => void
   style?: StyleProp<ViewStyle>
 }
 

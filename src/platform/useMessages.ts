@@ -1,16 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-import type { SealedPageProps } from './types'
+import { useEffectEvent, useLayoutEffect, useState } from 'react'
 
-/** Tells a page its script and its message, once it has loaded. Gives what to call then. */
-export function useMessages({ script, message }: SealedPageProps, post: (text: string) => void): () => void {
+/** Tells a page its message, once it has loaded. Gives what to call then. */
+export function useMessages(message: string, post: (text: string) => void): () => void {
   const [isLoaded, setLoaded] = useState(false)
   const send = useEffectEvent(post)
-  const isReady = isLoaded && script !== ''
-  useEffect(() => {
-    if (isReady) send(script)
-  }, [isReady, script])
-  useEffect(() => {
-    if (isReady) send(message)
-  }, [isReady, message])
+  useLayoutEffect(() => {
+    if (isLoaded) send(message)
+  }, [isLoaded, message])
   return () => setLoaded(true)
 }

@@ -12,6 +12,7 @@ import { DVUseInsets } from '@/components/widget/layout'
 import { NavigationBar } from '@/components/widget/NavigationBar'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { lotteryStore } from '@/lottery/LotteryStore'
+import { OwnListView } from '@/market/OwnListView'
 import type { Campaign } from '@/market/types'
 import { CampaignCard } from './CampaignCard'
 import { loadCampaigns, PAGE_SIZE } from './loadCampaigns'
@@ -21,6 +22,7 @@ export default observer(function CampaignsScreen({ route }: ScreenProps<Campaign
   const { top } = DVUseInsets()
   const isOwn = route.name === 'MyCampaign'
   const gameType = lotteryStore.choseGameType?.gameType
+  const ListView = isOwn ? OwnListView : PagedListView
   const list = usePagedList(`${gameType} ${isOwn && userStore.userId}`, (page) => loadCampaigns(isOwn, page, gameType), PAGE_SIZE)
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
@@ -31,7 +33,7 @@ export default observer(function CampaignsScreen({ route }: ScreenProps<Campaign
       )}
       <LotteryCustomButtonList />
       <View style={styles.rows}>
-        <PagedListView
+        <ListView
           list={list}
           footer={{ loading: isOwn ? '上拉加载中...' : '加载中...', more: '上拉加载更多' }}
           keyExtractor={({ campaignId }, position) => campaignId ?? String(position)}

@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
   subject: { flexShrink: 1, color: findColor('home_string_0'), fontSize: unit(32), fontWeight: '700' },
   hint: { color: findColor('home_string_2'), fontSize: unit(28) },
   count: { color: findColor('btn_text_chose'), fontWeight: '600' },
-  body: { paddingHorizontal: unit(24), paddingBottom: unit(24) },
+  body: { paddingHorizontal: unit(20), paddingBottom: unit(24) },
 })

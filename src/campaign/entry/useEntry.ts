@@ -1,8 +1,6 @@
 import { useState } from 'react'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
 import { usePagedList } from '@/app/base/usePagedList'
-import { push } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
 import { leaveWhenInFront } from '@/app/navigation'
@@ -26,7 +24,7 @@ export function useEntry(screen: string, { campaignId = '', playTypeCode = '' }:
   const [picks, setPicks] = useState<readonly string[]>([])
 
   const submit = async () => {
-    if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
+    if (!isLoggedIn()) return
     const objection = objectionTo(picks, type)
     if (objection) return DVToast.toast(objection)
     Loading.show('发布中')

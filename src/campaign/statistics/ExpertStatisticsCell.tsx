@@ -6,21 +6,22 @@ import { unit } from '@/components/widget/layout'
 import type { ExpertStatisticsRecord } from '@/market/types'
 import { SealedPage } from '@/platform/sealedPage'
 import { CHART_HEIGHT, chartOf } from './chartOf'
-import { chartPage } from './chartPage'
 
 type ExpertStatisticsCellProps = {
   /** None while it is on its way: the chart gets ready meanwhile. */
   period?: ExpertStatisticsRecord
-  chartScript: string
+  /** The text of the chart's page; empty while the chart has to wait. */
+  page: string
+  onDrawn?: () => void
 }
 
 /** How the picks of a period spread over the values. */
-export const ExpertStatisticsCell = memo(function ExpertStatisticsCell({ period, chartScript }: ExpertStatisticsCellProps) {
+export const ExpertStatisticsCell = memo(function ExpertStatisticsCell({ period, page, onDrawn }: ExpertStatisticsCellProps) {
   const chart = useMemo(() => JSON.stringify(period ? chartOf(recordsOf(period.list)) : blank), [period])
   return (
     <View style={styles.card}>
       <View style={styles.chart}>
-        <SealedPage html={chartPage} script={chartScript} message={chart} style={styles.page} />
+        {page !== '' && <SealedPage html={page} message={chart} onAnswer={period && onDrawn} style={styles.page} />}
       </View>
       <Text style={styles.title}>{period && `${period.periodName}（共${period.totalUserCount}人）`}</Text>
     </View>

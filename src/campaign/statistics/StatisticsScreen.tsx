@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
+import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { recordsOf } from '@/app/base/recordsOf'
 import { usePagedList } from '@/app/base/usePagedList'
 import { behind } from '@/campaign/behind'
 import { useFailureToast } from '@/campaign/BoardScreen'
@@ -10,18 +10,14 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets } from '@/components/widget/layout'
 import { NavigationBar } from '@/components/widget/NavigationBar'
 import { PagedListView } from '@/components/widget/PagedListView'
+import { RowBoundary } from '@/components/widget/RowBoundary'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { outcomeOf } from '@/market/outcomeOf'
 import type { ExpertStatisticsRecord } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 import { CHART_HEIGHT } from './chartOf'
 import { ExpertStatisticsCell } from './ExpertStatisticsCell'
-import { useChartScript } from './useChartScript'
-
-type Card = { period?: ExpertStatisticsRecord }
-
-/** Cards whose periods are on their way. */
-const waiting: Card[] = [{}, {}, {}]
+import { useChartPage } from './useChartPage'
 
 /** What the experts picked in one play type, period by period. */
 export default observer(function StatisticsScreen() {
@@ -29,28 +25,37 @@ export default observer(function StatisticsScreen() {
   const { list: types, selected, choose } = usePlayTypes()
   const playTypeCode = selected?.playTypeCode ?? ''
   const gameType = lotteryStore.choseGameType?.gameType
-  const periods = usePagedList<Card>(playTypeCode ? `${gameType} ${playTypeCode}` : null, async () => {
-    const rows = await outcomeOf<ExpertStatisticsRecord[]>((callback) =>
+  const periods = usePagedList<ExpertStatisticsRecord>(playTypeCode ? `${gameType} ${playTypeCode}` : null, async () => ({
+    rows: await outcomeOf<ExpertStatisticsRecord[]>((callback) =>
       zozOzuvStore.expertStatisticsRequest({ gameType, playTypeCode }, callback),
-    )
-    return Array.isArray(rows) ? { rows: recordsOf<ExpertStatisticsRecord>(rows).map((period) => ({ period })), total: 0 } : null
-  })
+    ),
+    total: 0,
+  }))
   const list = behind(types, periods, selected !== undefined)
   useFailureToast(list)
 
-  const chartScript = useChartScript()
-  const isLoading = list.status === 'loading'
+  const page = useChartPage()
+  // All charts share one thread: the others begin when the first one stands.
+  const [hasFirst, setFirst] = useState(false)
+  const markFirst = useCallback(() => setFirst(true), [])
+  const [first, ...others] = list.items
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <NavigationBar title="专家统计" />
       <View style={styles.rows}>
         <PagedListView
-          list={isLoading ? { ...list, items: waiting } : list}
-          footer={{ end: isLoading ? '' : undefined }}
-          extraData={chartScript}
+          list={{ ...list, items: others }}
+          // Gets ready while its period is on its way.
+          header={
+            first || list.status === 'loading' ? (
+              <RowBoundary item={first} draw={() => <ExpertStatisticsCell period={first} page={page} onDrawn={markFirst} />} />
+            ) : undefined
+          }
+          empty={first && <></>}
+          extraData={hasFirst}
           // Charts are heavy: few are alive, and those just out of sight stay.
           drawDistance={CHART_HEIGHT / 2}
-          renderItem={({ item: { period } }) => <ExpertStatisticsCell period={period} chartScript={chartScript} />}
+          renderItem={({ item }) => <ExpertStatisticsCell period={item} page={hasFirst ? page : ''} />}
         />
       </View>
       <PredictBottomView types={types.items} selected={selected} onSelect={choose} />

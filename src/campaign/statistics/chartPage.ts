@@ -4,10 +4,10 @@ import { CHART_HEIGHT } from './chartOf'
 const nonce = Math.random().toString(36).slice(2)
 
 /**
- * A page that hears the chart script first, and then what to draw: {width, option} as JSON. So it can get ready
+ * A page that hears what to draw, {width, option} as JSON, and answers when that can be seen. So it can get ready
  * before its data are there, and nothing that a service sent stands in its text. It may load nothing.
  */
-export const chartPage = `<!doctype html>
+export const chartPage = (chartScript: string): string => `<!doctype html>
 <html lang="zh">
 <head>
 <meta charset="utf-8">
@@ -20,25 +20,26 @@ body { margin: 0; background: #fff; overflow-x: auto; overflow-y: hidden; scroll
 </head>
 <body>
 <div id="main"></div>
+<script nonce="${nonce}">${chartScript}</script>
 <script nonce="${nonce}">
 const main = document.getElementById('main')
-let chart
-
-function start(chartScript) {
-  document.head.append(Object.assign(document.createElement('script'), { nonce: '${nonce}', textContent: chartScript }))
-  // More pixels can't be told apart, and a wide chart would take a phone's memory.
-  chart = echarts.init(main, null, { devicePixelRatio: Math.min(2, devicePixelRatio) })
-  addEventListener('resize', () => chart.resize())
-}
-
-function draw({ width, option }) {
+// More pixels can't be told apart, and a wide chart would take a phone's memory.
+const chart = echarts.init(main, null, { devicePixelRatio: Math.min(2, devicePixelRatio) })
+addEventListener('resize', () => chart.resize())
+addEventListener('message', ({ data }) => {
+  const { width, option } = JSON.parse(data)
   main.style.width = width + 'px'
   chart.resize()
   chart.setOption(option, true)
   scrollTo(0, 0)
-}
+  // After the frame that shows it.
+  requestAnimationFrame(() => setTimeout(answer))
+})
 
-addEventListener('message', ({ data }) => (chart ? draw(JSON.parse(data)) : start(data)))
+function answer() {
+  if (globalThis.ReactNativeWebView) ReactNativeWebView.postMessage('')
+  else parent.postMessage('', '*')
+}
 </script>
 </body>
 </html>`

@@ -1,7 +1,5 @@
 import { useState } from 'react'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
-import { push } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { DVToast } from '@/components/widget/DVToast'
 import { outcomeOf } from '@/market/outcomeOf'
 import { useOneAtATime } from '@/market/useOneAtATime'
@@ -26,7 +24,7 @@ async function becomeExpert(): Promise<string | undefined> {
 export function useApplication() {
   const [hasApplied, setApplied] = useState(false)
   const [apply, isApplying] = useOneAtATime(async () => {
-    if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
+    if (!isLoggedIn()) return
     const objection = await becomeExpert()
     if (objection === undefined) setApplied(true)
     else DVToast.show(objection)

@@ -2,10 +2,9 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { MenuRow } from '@/app/base/menus'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
-import { userStore } from '@/app/UserStore'
 import { MyEntries } from '@/components/drawing/MyEntries'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets, unit } from '@/components/widget/layout'
@@ -36,24 +35,28 @@ export default observer(function CampaignScreen({ route }: ScreenProps<MarketRou
   const { top, bottom } = DVUseInsets()
   const { campaign, entries } = useCampaign(campaignId, hasEnded)
   const [chosen, setChosen] = useState('entries')
-  const entriesTab = entriesTabOf(campaign?.isInProgress)
+  // What the list knew stands until the rest comes, so that nothing moves then.
+  const shown = campaign ?? { isInProgress: isInProgress || undefined }
+  const entriesTab = entriesTabOf(shown.isInProgress)
   const tab = entriesTab && chosen === 'entries' ? entriesTab : rulesTab
 
   const choose = ({ seriesCode }: MenuRow) => {
     setChosen(seriesCode)
     if (seriesCode === 'entries') entries.refresh()
   }
-  const openOwn = () => (userStore.isLogin ? push('Myparticipation', { campaignId }) : push(LOGIN_ROUTE_NAME))
+  const openOwn = () => {
+    if (isLoggedIn()) push('Myparticipation', { campaignId })
+  }
 
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      <NavigationBar title="竞选专家" rightIcon={campaign?.isInProgress === 'n' ? undefined : MyEntries} onPressRightIcon={openOwn} />
+      <NavigationBar title="竞选专家" rightIcon={shown.isInProgress === 'n' ? undefined : MyEntries} onPressRightIcon={openOwn} />
       <PinnedListView
         list={entries}
         keyOf={({ predictId }) => predictId}
         renderItem={(entry, position) => <CampaignItemCell item={entry} index={position} />}
         instead={tab === rulesTab ? <Text style={styles.rules}>{campaignRules}</Text> : undefined}
-        header={<CampaignHeader campaign={campaign} campaignId={campaignId} />}
+        header={<CampaignHeader campaign={shown} campaignId={campaignId} />}
         bar={
           <View style={styles.bar}>
             <TextTabs
@@ -72,7 +75,7 @@ export default observer(function CampaignScreen({ route }: ScreenProps<MarketRou
           {campaign.isParticipated === 'n' ? (
             <MarketButton title="立即参与" onPress={() => push('SpecialCodeElection', { dataScurce: campaign })} />
           ) : (
-            <MarketButton title="已参与竞技" isActive={false} onPress={openOwn} />
+            <MarketButton title="已参与竞技" isActive={false} />
           )}
         </View>
       )}

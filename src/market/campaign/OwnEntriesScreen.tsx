@@ -6,8 +6,8 @@ import { userStore } from '@/app/UserStore'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets } from '@/components/widget/layout'
 import { NavigationBar } from '@/components/widget/NavigationBar'
-import { PagedListView } from '@/components/widget/PagedListView'
 import { picksOf } from '@/market/CampaignItemCell'
+import { OwnListView } from '@/market/OwnListView'
 import { outcomeOf } from '@/market/outcomeOf'
 import type { MarketRoutes } from '@/market/routes'
 import { TableRow } from '@/market/TableRow'
@@ -34,7 +34,7 @@ export default observer(function OwnEntriesScreen({ route }: ScreenProps<MarketR
     <View style={[styles.screen, { paddingTop: top }]}>
       <NavigationBar title="我的参与" />
       <TableRow isHead isShaded texts={['期数', '特码竞选', '结果']} widths={widths} />
-      <PagedListView
+      <OwnListView
         list={entries}
         keyExtractor={({ predictId }, position) => predictId ?? String(position)}
         renderItem={({ item: { period, predict, isHit = '' }, index }) => (

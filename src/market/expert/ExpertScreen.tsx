@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { MenuRow } from '@/app/base/menus'
 import type { ScreenProps } from '@/app/screenTable'
@@ -25,12 +26,15 @@ export default observer(function ExpertScreen({ route }: ScreenProps<MarketRoute
   const { top } = DVUseInsets()
   const expert = useExpert(targetUserId)
   const { tab, list, purchase } = expert
+  // The tab answers the press at once, and its rows follow.
+  const hasRows = useDeferredValue(tab) === tab
 
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <NavigationBar title="专家主页" />
       <PinnedListView
         list={list}
+        instead={hasRows ? undefined : <></>}
         keyOf={({ predictionId }) => predictionId}
         renderItem={(prediction, position) => (
           <ExpertPredictionCell prediction={prediction} hasRecord={position === 0} onOpen={expert.open} />

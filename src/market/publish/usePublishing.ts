@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { usePagedList } from '@/app/base/usePagedList'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
-import { push } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
 import { leaveWhenInFront } from '@/app/navigation'
@@ -49,8 +47,7 @@ export function usePublishing(screen: string, onPublished?: () => void) {
   useEffect(() => setDraft((typed) => withType(typed, first)), [first])
 
   const publish = usePreventDoubleClick(async () => {
-    if (!canPublish(draft)) return
-    if (!userStore.isLogin) return push(LOGIN_ROUTE_NAME)
+    if (!canPublish(draft) || !isLoggedIn()) return
     const objection = priceObjection(draft)
     if (objection) return DVToast.toast(objection)
     Loading.show('发布中')

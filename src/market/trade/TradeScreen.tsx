@@ -5,7 +5,7 @@ import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButto
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets, unit } from '@/components/widget/layout'
 import { NavigationBar } from '@/components/widget/NavigationBar'
-import { PagedListView } from '@/components/widget/PagedListView'
+import { OwnListView } from '@/market/OwnListView'
 import { useTrades, type TradeList } from './useTrades'
 
 type TradeScreenProps<Row> = {
@@ -26,7 +26,7 @@ export const TradeScreen = observer(function TradeScreen<Row extends object>(pro
     <View style={[styles.screen, { paddingTop: top }]}>
       <NavigationBar title={title} />
       {!subject && <LotteryCustomButtonList />}
-      <PagedListView
+      <OwnListView
         list={list}
         footer={footer}
         keyExtractor={(row, position) => keyOf(row) ?? String(position)}
