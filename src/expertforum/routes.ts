@@ -6,10 +6,15 @@ export type ExpertForumRoutes = {
   ExpertForumRankDetail: { type?: string; rankType?: string } | undefined
 }
 
+const importRanking = () => import('./ranking/RankingScreen')
+
+/** Fetches the screen's code, so that its first opening is as fast as all others. */
+export const preloadRanking = (): void => void importRanking().catch(() => {})
+
 export const expertForumScreens: ScreenTable<ExpertForumRoutes> = {
   ExpertForumRankDetail: {
     title: '排行榜',
-    screen: lazy(() => import('./ranking/RankingScreen')),
+    screen: lazy(importRanking),
     example: { type: '人气榜', rankType: '月榜' },
   },
 }

@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatTimestamp } from '@/app/base/dates'
+import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { CommentReactions } from './CommentReactions'
@@ -22,9 +23,9 @@ export const CommentCell = memo(function CommentCell({ cellModel, focusClick }: 
     <View style={styles.cell}>
       <UserAvatar user={cellModel} size={64} />
       <View style={styles.body}>
-        <Text numberOfLines={2} onPress={openUser} style={styles.name}>
+        <CardLine room={22} numberOfLines={2} onPress={openUser} style={styles.name}>
           {cellModel.nickname}
-        </Text>
+        </CardLine>
         <Text style={styles.time}>{formatTimestamp(cellModel.postTime)}</Text>
         <Said by={cellModel} />
         <CommentReactions

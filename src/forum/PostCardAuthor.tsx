@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import type { ForumPost } from '@/app/base/records'
 import { push } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
+import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
@@ -30,12 +31,12 @@ export const PostCardAuthor = observer(function PostCardAuthor({ post, time, onP
       <Pressable accessibilityRole="link" accessibilityLabel={nickname} onPress={openAuthor} style={styles.author}>
         <DVAsyncImage imagePath={avatar} defaultImage={getImage('ad_image/picture__Headshot.png')} style={styles.avatar} />
         <View style={styles.texts}>
-          <Text numberOfLines={1} style={styles.name}>
+          <CardLine room={15} style={styles.name}>
             {nickname}
-          </Text>
-          <Text numberOfLines={1} style={styles.time}>
+          </CardLine>
+          <CardLine room={19} style={styles.time}>
             {time}
-          </Text>
+          </CardLine>
         </View>
       </Pressable>
       {onFollow && !isOwn && <FollowPill isFollowed={isFollow === 'y'} onPress={onFollow} />}

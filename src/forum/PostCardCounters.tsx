@@ -7,6 +7,7 @@ import { FavouriteOff } from '@/components/drawing/FavouriteOff'
 import { FirstPlace } from '@/components/drawing/FirstPlace'
 import { HotFlame } from '@/components/drawing/HotFlame'
 import { LikeOff } from '@/components/drawing/LikeOff'
+import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { digitalConversion } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
@@ -33,9 +34,9 @@ export const PostCardCounters = observer(function PostCardCounters({ post }: { p
         ))}
       </View>
       {post.isHot === 'y' && <Badge width={unit(44)} />}
-      <Text numberOfLines={1} style={styles.game}>
+      <CardLine room={post.isHot === 'y' ? 2 : 4} style={styles.game}>
         {gameNameOf(post)}
-      </Text>
+      </CardLine>
     </View>
   )
 })

@@ -1,6 +1,7 @@
 import { memo } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { getTimeDifferenceInMinutes } from '@/app/base/dates'
+import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { CommentClickAction } from './CommentCell'
@@ -23,9 +24,9 @@ export const ReplyCell = memo(function ReplyCell({ reply, comment, replyItemActi
     <View style={[styles.cell, isDeep && styles.deep]}>
       <UserAvatar user={reply} size={41.6} />
       <View style={styles.body}>
-        <Text numberOfLines={2} style={styles.names}>
-          {reply.nickname} › {isDeep ? reply.toNickname : comment.nickname}
-        </Text>
+        <CardLine room={20} numberOfLines={2} style={styles.names}>
+          {`${reply.nickname} › ${isDeep ? reply.toNickname : comment.nickname}`}
+        </CardLine>
         <Said by={reply} />
         <CommentReactions
           time={getTimeDifferenceInMinutes(reply.postTime)}

@@ -28,7 +28,6 @@ const styles = StyleSheet.create({
     color: findColor('home_string_3'),
     fontSize: unit(26),
     lineHeight: HEIGHT,
-    overflow: 'hidden',
   },
   issue: { color: findColor('expertforum_item_text_issue'), backgroundColor: findColor('expertforum_itemColor_issue_bg') },
 })

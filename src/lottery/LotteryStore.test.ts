@@ -111,6 +111,18 @@ describe('the lotteries of the site', () => {
     await fresh.requestGameTypeList(SITE)
     expect(fresh).toMatchObject({ lotteryCreateData: list, choseLotteryType: null, apiInterval: null })
   })
+
+  it.each([
+    ['stays', 'tw6', 'tw6'],
+    ['gives way to the first lottery where the site does not have it', 'gone', 'a6'],
+  ])('what the user chose while they were loading %s', async (_case, chosen, expected) => {
+    const arrive = answerLater(`gameType/list/${SITE}`)
+    const loading = store.requestGameTypeList(SITE)
+    store.setChoseLotteryType(chosen)
+    await arrive({ data: gameTypes })
+    await loading
+    expect([store.choseLotteryType, store.choseGameType?.gameTypeCode]).toEqual([expected, expected])
+  })
 })
 
 describe('an evening with a draw', () => {

@@ -94,6 +94,7 @@ export class LotteryStore {
 
   async requestGameTypeList(siteId: string): Promise<void> {
     const url = api.requestGameTypeListWithManageSiteId.url + urlPath`/${siteId}`
+    const codeBefore = this.choseLotteryType
     const records = await readData(url)
     if (!Array.isArray(records)) return
     const list = recordsOf<GameTypeRecord>(records).map((record) => ({
@@ -101,10 +102,13 @@ export class LotteryStore {
       a6_lottery_code: partnerCodes[record.gameTypeCode] ?? OTHER_PARTNER_CODE,
     }))
     this.setLotteryCreateData(list)
-    const first = this.lotteryCreateData?.[0]
-    if (!first) return
-    this.setChoseGameType(first)
-    this.setChoseLotteryType(first.gameTypeCode)
+    const code = this.choseLotteryType
+    // What the user chose meanwhile stays.
+    const chosen = code !== codeBefore ? this.findLotteryCreateData('gameTypeCode', code) : undefined
+    const game = chosen ?? this.lotteryCreateData?.[0]
+    if (!game) return
+    this.setChoseGameType(game)
+    if (game !== chosen) this.setChoseLotteryType(game.gameTypeCode)
   }
 
   /** Chooses the lottery of the whole app and follows its draws. */

@@ -1,5 +1,6 @@
-import { Image, type ImageContentFit, type ImageProps } from 'expo-image'
+import type { ImageContentFit, ImageProps } from 'expo-image'
 import { useEffect, useState } from 'react'
+import { Picture } from '@/platform/picture'
 import { getFullImageUrl } from './pictureAddresses'
 import { trackImageUsage } from './pictureTracker'
 import { usePictureTurn } from './pictureTurns'
@@ -42,7 +43,7 @@ export function DVAsyncImage(props: DVAsyncImageProps) {
   useEffect(() => trackImageUsage(url), [url])
 
   return (
-    <Image
+    <Picture
       key={index}
       source={isShown ? url : defaultImage}
       placeholder={defaultImage}

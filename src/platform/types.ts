@@ -1,4 +1,5 @@
 /** Types that a facility's Android file and its browser file share. */
+import type { ImageProps } from 'expo-image'
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native'
 
@@ -63,3 +64,12 @@ export type RunningViewProps = ViewProps & {
 }
 
 export type TurningLinesProps = { height: number; lines: readonly [ReactNode, ReactNode] }
+
+export type PictureProps = Pick<
+  ImageProps,
+  'source' | 'placeholder' | 'contentFit' | 'placeholderContentFit' | 'cachePolicy' | 'recyclingKey' | 'loading' | 'style'
+> & {
+  /** Takes the size in pixels. */
+  onLoad?: (event: { source: Size }) => void
+  onError?: () => void
+}

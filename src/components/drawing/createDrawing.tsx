@@ -1,27 +1,16 @@
-import { memo, type PropsWithChildren } from 'react'
+import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import { Svg } from 'react-native-svg'
 import { unit } from '@/components/widget/layout'
-import { LayerShape, type Layer } from './LayerShape'
+import { LayerShape } from './LayerShape'
+import type { Artwork, DrawingProps } from './types'
 import { palette } from './style'
 
-export interface DrawingProps {
-  width?: number
-  height?: number
-  color?: string
-}
+export type { Artwork, DrawingProps } from './types'
 
-export interface Artwork {
-  box: readonly [width: number, height: number]
-  layers: readonly Layer[]
-  color?: string
-  /** Width in design units when the caller gives no size. */
-  naturalWidth?: number
-}
-
-/** A side that the caller leaves out follows from the other one. Children are drawn on top, in the drawing's own measures. */
+/** A side that the caller leaves out follows from the other one. */
 export function createDrawing({ box: [boxWidth, boxHeight], layers, color: ownColor = palette.ink, naturalWidth = boxWidth }: Artwork) {
-  return memo(function Drawing({ width, height, color = ownColor, children }: PropsWithChildren<DrawingProps>) {
+  return memo(function Drawing({ width, height, color = ownColor }: DrawingProps) {
     const shownWidth = width ?? (height === undefined ? unit(naturalWidth) : (height * boxWidth) / boxHeight)
     const shownHeight = height ?? (shownWidth * boxHeight) / boxWidth
     return (
@@ -29,7 +18,6 @@ export function createDrawing({ box: [boxWidth, boxHeight], layers, color: ownCo
         {layers.map((layer, index) => (
           <LayerShape key={index} {...layer} />
         ))}
-        {children}
       </Svg>
     )
   })

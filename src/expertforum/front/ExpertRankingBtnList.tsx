@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { navigate } from '@/app/navigation'
 import { SvgButtonFans } from '@/components/drawing/SvgButtonFans'
@@ -5,6 +6,7 @@ import { SvgButtonPoints } from '@/components/drawing/SvgButtonPoints'
 import { SvgButtonPopularity } from '@/components/drawing/SvgButtonPopularity'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { preloadRanking } from '@/expertforum/routes'
 
 const rankings = [
   { type: '人气榜', label: '人气排行榜', Button: SvgButtonPopularity },
@@ -12,21 +14,35 @@ const rankings = [
   { type: '积分榜', label: '积分排行榜', Button: SvgButtonPoints },
 ]
 
+/** The first topics stand by then. */
+const REST_MS = 1500
+
 /** The ways to the rankings. */
-export const ExpertRankingBtnList = () => (
-  <View style={styles.row}>
-    {rankings.map(({ type, label, Button }) => (
-      <Pressable key={type} accessibilityRole="link" accessibilityLabel={label} onPress={() => navigate('ExpertForumRankDetail', { type })}>
-        <Button width={WIDTH} />
-        <Text allowFontScaling={false} style={styles.label}>
-          {label.slice(0, 2)}
-          {'\n'}
-          {label.slice(2)}
-        </Text>
-      </Pressable>
-    ))}
-  </View>
-)
+export function ExpertRankingBtnList() {
+  useEffect(() => {
+    const timer = setTimeout(preloadRanking, REST_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <View style={styles.row}>
+      {rankings.map(({ type, label, Button }) => (
+        <Pressable
+          key={type}
+          accessibilityRole="link"
+          accessibilityLabel={label}
+          onPress={() => navigate('ExpertForumRankDetail', { type })}
+        >
+          <Button width={WIDTH} />
+          <Text allowFontScaling={false} style={styles.label}>
+            {label.slice(0, 2)}
+            {'\n'}
+            {label.slice(2)}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  )
+}
 
 const WIDTH = unit(226)
 

@@ -1,13 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { observer } from 'mobx-react-lite'
-import { useCallback } from 'react'
+import { memo, useCallback } from 'react'
 import { Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useCarousel } from '@/home/banner/useCarousel'
 import type { AdRecord } from '@/home/types'
 import { openSite } from '@/app/base/openSite'
 import { getImage } from '@/components/widget/icons'
 import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
+import { slideTo } from '@/platform/slideTo'
 import { useHomeAds } from './useHomeAds'
 
 type HomeAdCarouselProps = {
@@ -36,7 +37,7 @@ export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCaro
   useFocusEffect(
     useCallback(() => {
       if (!isTurning) return
-      const turn = () => ref.current?.scrollTo({ x: (index + 2) * SCREEN_WIDTH, animated: true })
+      const turn = () => slideTo(ref.current, (index + 2) * SCREEN_WIDTH)
       const timer = setTimeout(turn, autoplayTimeout * 1000)
       return () => clearTimeout(timer)
     }, [isTurning, index, autoplayTimeout, ref]),
@@ -52,11 +53,18 @@ export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCaro
   return (
     <ScrollView {...scrollProps} style={[styles.strip, { height }, style]}>
       {pages.map((ad, page) => (
-        <Pressable key={page} accessibilityRole="link" onPress={() => onAdPress(ads[ad]!)} style={styles.page}>
-          {ads[ad]?.logo ? <AdPicture logo={ads[ad].logo} /> : null}
-        </Pressable>
+        <AdPage key={page} ad={ads[ad]!} onPress={onAdPress} />
       ))}
     </ScrollView>
+  )
+})
+
+/** A turn draws none of them again. */
+const AdPage = memo(function AdPage({ ad, onPress }: { ad: AdRecord; onPress: (ad: AdRecord) => void }) {
+  return (
+    <Pressable accessibilityRole="link" onPress={() => onPress(ad)} style={styles.page}>
+      {ad.logo ? <AdPicture logo={ad.logo} /> : null}
+    </Pressable>
   )
 })
 

@@ -114,6 +114,8 @@ const styles = StyleSheet.create({
   /** So that the drawn numbers stand out. */
   rolling: { opacity: 0.5 },
   caption: {
+    // It always fits. Browsers would paint each caption apart to be able to cut it.
+    overflow: 'visible',
     borderTopLeftRadius: 0,
     borderTopRightRadius: 0,
     backgroundColor: findColor('lottery_ball_halfCircle'),

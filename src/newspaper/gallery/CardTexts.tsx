@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { FirstPlace } from '@/components/drawing/FirstPlace'
 import { HotFlame } from '@/components/drawing/HotFlame'
 import { LikeOff } from '@/components/drawing/LikeOff'
+import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
@@ -12,9 +13,9 @@ export function CardTitle({ title, iconType, isBelowThumbnails }: CardTitleProps
   const Icon = iconType === 'no1' ? FirstPlace : HotFlame
   return (
     <View style={[styles.titleLine, isBelowThumbnails && styles.belowThumbnails]}>
-      <Text numberOfLines={2} style={styles.title}>
+      <CardLine room={8} numberOfLines={2} style={styles.title}>
         {title}
-      </Text>
+      </CardLine>
       {iconType ? <Icon width={unit(44)} height={unit(44)} /> : null}
     </View>
   )
@@ -23,9 +24,9 @@ export function CardTitle({ title, iconType, isBelowThumbnails }: CardTitleProps
 export function CardFooter({ seriesName, likeCount }: { seriesName?: string | null; likeCount: number }) {
   return (
     <View style={styles.footer}>
-      <Text numberOfLines={1} style={styles.series}>
-        {seriesName}
-      </Text>
+      <CardLine room={7} style={styles.series}>
+        {seriesName ?? undefined}
+      </CardLine>
       {/* Whoever aims at the heart does not want to open the card. */}
       <Pressable onPress={keepTap} style={styles.like}>
         <LikeOff width={unit(30)} height={unit(30)} />

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { NoPicture } from '@/components/drawing/NoPicture'
@@ -7,6 +6,7 @@ import { unit } from '@/components/widget/layout'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
 import { getFullImageUrl } from '@/net/pictureAddresses'
 import { trackImageUsage } from '@/net/pictureTracker'
+import { Picture } from '@/platform/picture'
 
 /** Fills the width of its card; a grey square until its own shape is known. */
 export function NewspaperPicture({ path }: { path?: string | null }) {
@@ -23,7 +23,7 @@ export function NewspaperPicture({ path }: { path?: string | null }) {
   }
   return (
     <View style={[styles.place, { aspectRatio: 1 / heightPerWidth }]}>
-      <Image
+      <Picture
         source={source}
         recyclingKey={url}
         loading="eager"
