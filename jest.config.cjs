@@ -30,5 +30,6 @@ module.exports = {
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/services/**/*.test.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   setupFiles: ['react-native-gesture-handler/jestSetup', './scripts/jestSetup.cjs'],
+  setupFilesAfterEnv: ['./scripts/jestPatience.cjs'],
   transformIgnorePatterns: [`/node_modules/(?!(${shipsModernSyntax}))`],
 }
