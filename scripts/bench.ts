@@ -17,6 +17,8 @@ import { measureFlings, type Flings } from './bench/flings.ts'
 import { drawPictures, newspaperPicture, openLongFeed, readRecommended } from './bench/homeFeed.ts'
 import { measureIdleMinute } from './bench/idle.ts'
 import { measureIssueMemory } from './bench/issueMemory.ts'
+import { measureChatEntry } from './bench/chatEntry.ts'
+import { measureChat } from './bench/chatRows.ts'
 import { measureNewspaperPicker } from './bench/newspaperPicker.ts'
 import { slowProcessor } from './bench/slowPhone.ts'
 import { measureTap } from './bench/tap.ts'
@@ -73,108 +75,166 @@ async function openHistory(world: World): Promise<Visit> {
   return visit
 }
 
-buildWeb()
-const world = await startWorld({ app: webFolder })
-const emptyWorld = await startWorld({ app: build('web', 'bench/empty', 'scripts/bench/EmptyPage.tsx') })
-const plainWorld = await startWorld({ app: build('web', 'bench/plain', 'scripts/bench/PlainList.tsx') })
-const newspapers = await readRecommended(world)
-await drawPictures(world, newspapers)
-
-const emptyPage = `/?picture=${encodeURIComponent(`${world.services.urls.picture}/${newspapers[0]?.imgPath}`)}`
-const starts: [stock: Stock, name: string, must: string][] = [
-  ['code', 'first newspaper, an installed app’s first start, s', 'at most 4.5'],
-  ['nothing', 'first newspaper, first visit in a browser, s', 'at most 6.5'],
-  ['everything', 'first newspaper, later start, s', ''],
-]
-for (const [stock, name, must] of starts) {
-  const figures = await alternate<FirstPicture>(
-    () => measureFirstPicture(world, stock),
-    () => measureFirstPicture(emptyWorld, stock, '[data-testid=content] img', emptyPage),
-  )
-  const [own, reference] = figures(({ milliseconds }) => milliseconds / 1000)
-  print(name, own, must, reference)
-  if (stock === 'everything') print('pictures loaded at a later start, kB', figures(({ pictureBytes }) => pictureBytes / 1000)[0], 'near 0')
-  if (stock === 'nothing') print('code until then, kB', ...withMust(figures(({ codeBytes }) => codeBytes / 1000)))
+/** Starts a page when it is first asked for, and keeps it. */
+function once(start: () => Promise<World>): () => Promise<World> {
+  let started: Promise<World> | undefined
+  return () => (started ??= start().then((world) => (open.push(world), world)))
 }
 
-const plainList = async () => fling(await plainWorld.visit())
-for (const [name, open] of [
-  ['home feed', openLongFeed],
-  ['draw history', openHistory],
-] as const) {
-  const figures = await alternate(async () => fling(await open(world)), plainList)
-  const [longFrames, reference] = figures((flings) => flings.longFrames)
-  print(`${name} flung: frames over 50 ms in a second`, longFrames, 'under 0.5', reference)
-  print(`${name} flung: blank while readable, %`, figures(({ blank }) => blank * 100)[0], 'under 5')
-}
+const open: World[] = []
+const appWorld = once(async () => {
+  buildWeb()
+  const world = await startWorld({ app: webFolder })
+  await drawPictures(world, await readRecommended(world))
+  return world
+})
+const pageOf = (name: string) => once(() => startWorld({ app: build('web', `bench/${name}`, `scripts/bench/${name}.tsx`) }))
+const [emptyWorld, plainWorld, chatWorld] = [pageOf('EmptyPage'), pageOf('PlainList'), pageOf('ChatPage')]
 
-const taps = await alternate(
-  async () => {
-    const visit = await openHome(world)
-    const { content } = await measureTap(visit, '历史记录', 'LotteryHistoryView', /期开奖结果/)
-    await visit.page.context().close()
-    return content
+/** `npm run bench` measures all of them, `npm run bench lists rooms` these two. */
+const parts: Record<string, (world: World) => Promise<void>> = {
+  async start(world) {
+    const [newspaper] = await readRecommended(world)
+    const empty = await emptyWorld()
+    const emptyPage = `/?picture=${encodeURIComponent(`${world.services.urls.picture}/${newspaper?.imgPath}`)}`
+    const starts: [stock: Stock, name: string, must: string][] = [
+      ['code', 'first newspaper, an installed app’s first start, s', 'at most 4.5'],
+      ['nothing', 'first newspaper, first visit in a browser, s', 'at most 6.5'],
+      ['everything', 'first newspaper, later start, s', ''],
+    ]
+    for (const [stock, name, must] of starts) {
+      const figures = await alternate<FirstPicture>(
+        () => measureFirstPicture(world, stock),
+        () => measureFirstPicture(empty, stock, '[data-testid=content] img', emptyPage),
+      )
+      const [own, reference] = figures(({ milliseconds }) => milliseconds / 1000)
+      print(name, own, must, reference)
+      if (stock === 'everything') {
+        print('pictures loaded at a later start, kB', figures(({ pictureBytes }) => pictureBytes / 1000)[0], 'near 0')
+      }
+      if (stock === 'nothing') {
+        const [code, least] = figures(({ codeBytes }) => codeBytes / 1000)
+        print('code until then, kB', code, '', least)
+      }
+    }
   },
-  async () => {
-    const visit = await openHome(world)
-    const { content } = await measureTap(visit, '天天签到', 'PasswordLogin', /登录/)
-    await visit.page.context().close()
-    return content
+
+  async lists(world) {
+    const plain = await plainWorld()
+    for (const [name, openList] of [
+      ['home feed', openLongFeed],
+      ['draw history', openHistory],
+    ] as const) {
+      const figures = await alternate(
+        async () => fling(await openList(world)),
+        async () => fling(await plain.visit()),
+      )
+      const [longFrames, reference] = figures((flings) => flings.longFrames)
+      print(`${name} flung: frames over 50 ms in a second`, longFrames, 'under 0.5', reference)
+      print(`${name} flung: blank while readable, %`, figures(({ blank }) => blank * 100)[0], 'under 5')
+    }
   },
-)
-const [history, login] = taps((milliseconds) => milliseconds)
-print('tap to the first row of the draw history, ms', history, 'at most 600', login)
 
-print('key press among 200 coloured stretches until it shows, ms', await measureColourEditor(world), '50')
-print('key press in a short text until it shows, ms', await measureColourEditor(world, 1))
+  async taps(world) {
+    const measure = (button: string, route: string, content: RegExp) => async () => {
+      const visit = await openHome(world)
+      const opening = await measureTap(visit, button, route, content)
+      await visit.page.context().close()
+      return opening.content
+    }
+    const taps = await alternate(measure('历史记录', 'LotteryHistoryView', /期开奖结果/), measure('天天签到', 'PasswordLogin', /登录/))
+    const [history, login] = taps((milliseconds) => milliseconds)
+    print('tap to the first row of the draw history, ms', history, 'at most 600', login)
+  },
 
-const opened = await measureOpenedPost(world)
-print('from the tap on a post to its text: first post, ms', opened.first, '500')
-print('from the tap on a post to its text: later ones, ms', opened.later, '500')
-print('frames over 50 ms in a second: 200 comments', await measureComments(world), '0.5')
-print('500 experts on a board flung: frames over 50 ms in a second', await measureBoard(world), 'under 0.5')
-print('memory after ten wide charts, growth in %', (await measureChartMemory(world)) * 100, '10')
-print('first chart after the tap, ms', await measureFirstChart(world), '1500')
+  async forum(world) {
+    print('key press among 200 coloured stretches until it shows, ms', await measureColourEditor(world), '50')
+    print('key press in a short text until it shows, ms', await measureColourEditor(world, 1))
+    const opened = await measureOpenedPost(world)
+    print('from the tap on a post to its text: first post, ms', opened.first, '500')
+    print('from the tap on a post to its text: later ones, ms', opened.later, '500')
+    print('200 comments flung: frames over 50 ms in a second', await measureComments(world), 'under 0.5')
+  },
 
-print('picture of a solution after the tap, ms', await measureSolutionPicture(world), '1000')
-const solutions = await measureSolutionList(world)
-print('300 solutions flung: frames over 50 ms in a second', solutions.longFrames, '0.5')
-print('300 solutions flung: share that shows nothing, in %', solutions.blank * 100, '5')
-print('memory after fifty solutions opened and closed, growth in %', (await measureSolutionMemory(world)) * 100, '10')
+  async topics(world) {
+    const [topics, lines] = [await measureForumFlings(world), await measurePlainFlings(await plainWorld())]
+    print('500 topics flung: frames over 50 ms in a second', topics.longFrames, 'under 0.5', lines.longFrames)
+    print('500 topics flung: blank while readable, %', topics.blank * 100, 'under 5', lines.blank * 100)
+    print('first topics after their data, ms', await measureFirstTopics(world), 'at most 300')
+    const { ranking, login } = await measureRanking(world)
+    print('tap to the rows of a ranking of 1,000, ms', ranking, 'at most 500', login)
+  },
 
-const picker = await measureNewspaperPicker(world)
-print("1,000 newspapers of a room's picker flung: frames over 50 ms a second", picker.longFrames, 'under 0.5')
-print('the same: blank while readable, %', picker.blank * 100, 'under 5')
-print('tap on a newspaper until its number shows, ms', middle(picker.taps), 'at most 100')
+  async solutions(world) {
+    print('picture of a solution after the tap, ms', await measureSolutionPicture(world), 'at most 1000')
+    const solutions = await measureSolutionList(world)
+    print('300 solutions flung: frames over 50 ms in a second', solutions.longFrames, 'under 0.5')
+    print('300 solutions flung: blank while readable, %', solutions.blank * 100, 'under 5')
+    print('memory after fifty solutions opened and closed, growth in %', (await measureSolutionMemory(world)) * 100, 'at most 10')
+  },
 
-const expert = await measureExpertPage(world)
-print('first cards of an expert with 300 past predictions, ms', expert.open, '500')
-print("switch to an expert's past, ms", expert.switch, '100')
-const purchases = await measurePurchases(world)
-print('500 purchases flung: frames over 50 ms a second', purchases.longFrames, '0.5')
-print('500 purchases flung: blank at readable speeds, %', purchases.blank * 100, '5')
-print('requests after a switch of the lottery in the market', await countSwitchRequests(world), '3')
-const [topics, lines] = [await measureForumFlings(world), await measurePlainFlings(plainWorld)]
-print('500 topics flung: frames over 50 ms in a second', topics.longFrames, 'under 0.5', lines.longFrames)
-print('500 topics flung: blank while readable, %', topics.blank * 100, 'under 5', lines.blank * 100)
-print('first topics after their data, ms', await measureFirstTopics(world), 'at most 300')
-const { ranking, login: loginScreen } = await measureRanking(world)
-print('tap to the rows of a ranking of 1,000, ms', ranking, 'at most 500', loginScreen)
+  async market(world) {
+    const expert = await measureExpertPage(world)
+    print('first cards of an expert with 300 past predictions, ms', expert.open, 'at most 500')
+    print("switch to an expert's past, ms", expert.switch, 'at most 100')
+    const purchases = await measurePurchases(world)
+    print('500 purchases flung: frames over 50 ms in a second', purchases.longFrames, 'under 0.5')
+    print('500 purchases flung: blank while readable, %', purchases.blank * 100, 'under 5')
+    print('requests after a switch of the lottery in the market', await countSwitchRequests(world), 'at most 3')
+  },
 
-const home = await openHome(world)
-const still = await plainWorld.visit()
-const idle = await measureIdleMinute(still.page)
-print('processor time of an idle minute, home page, s', await measureIdleMinute(home.page), 'at most 1', idle)
-await home.page.getByRole('tab', { name: '我的' }).tap()
-print('the same, hidden behind another tab, s', await measureIdleMinute(home.page), 'at most 0.2', idle)
-await home.page.context().close()
+  async boards(world) {
+    print('500 experts on a board flung: frames over 50 ms in a second', await measureBoard(world), 'under 0.5')
+    print('first chart after the tap, ms', await measureFirstChart(world), 'at most 1500')
+    print('memory after ten wide charts, growth in %', (await measureChartMemory(world)) * 100, 'at most 10')
+  },
 
-print('memory after fifty newspapers opened and closed, growth in %', (await measureIssueMemory(world)) * 100, 'at most 10')
-const [bytecode] = globSync(join(build('android', 'android'), '**', '*.hbc'))
-if (bytecode) print('Android bytecode, MB', statSync(bytecode).size / 1e6)
+  async rooms(world) {
+    const entries: number[] = []
+    for (let run = 0; run < RUNS; run++) entries.push(await measureChatEntry(world))
+    print('tap on a text room to its first messages, ms', middle(entries), 'at most 700')
+    const chat = await chatWorld()
+    for (const isBusy of [false, true]) {
+      const flings = await measureChat(chat, isBusy)
+      const name = `1,000 messages flung${isBusy ? ' while 20 come each second' : ''}`
+      print(`${name}: frames over 50 ms in a second`, flings.longFrames, 'under 0.5')
+      print(`${name}: blank while readable, %`, flings.blank * 100, 'under 5')
+    }
+    const picker = await measureNewspaperPicker(world)
+    print("1,000 newspapers of a room's picker flung: frames over 50 ms in a second", picker.longFrames, 'under 0.5')
+    print("1,000 newspapers of a room's picker flung: blank while readable, %", picker.blank * 100, 'under 5')
+    print('tap on a newspaper until its number shows, ms', middle(picker.taps), 'at most 100')
+  },
 
-await Promise.all([world, emptyWorld, plainWorld].map(({ close }) => close()))
+  async rest(world) {
+    const home = await openHome(world)
+    const still = await (await plainWorld()).visit()
+    const idle = await measureIdleMinute(still.page)
+    print('processor time of an idle minute, home page, s', await measureIdleMinute(home.page), 'at most 1', idle)
+    await home.page.getByRole('tab', { name: '我的' }).tap()
+    print('the same, hidden behind another tab, s', await measureIdleMinute(home.page), 'at most 0.2', idle)
+    await home.page.context().close()
+  },
 
-function withMust([value, reference]: [number, number]): [number, string, number] {
-  return [value, '', reference]
+  async memory(world) {
+    print('memory after fifty newspapers opened and closed, growth in %', (await measureIssueMemory(world)) * 100, 'at most 10')
+  },
+
+  async android() {
+    const [bytecode] = globSync(join(build('android', 'android'), '**', '*.hbc'))
+    if (bytecode) print('Android bytecode, MB', statSync(bytecode).size / 1e6)
+  },
 }
+
+const wanted = process.argv.slice(2)
+const unknown = wanted.filter((name) => !parts[name])
+if (unknown.length > 0) throw new Error(`No part ${unknown.join(', ')}. There are: ${Object.keys(parts).join(', ')}`)
+for (const [name, measure] of Object.entries(parts)) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue
+  // A part that fails must not cost the figures of the others.
+  await measure(await appWorld()).catch((failure: unknown) => {
+    console.error(`${name} failed:`, failure)
+    process.exitCode = 1
+  })
+}
+await Promise.all(open.map(({ close }) => close()))
