@@ -94,6 +94,8 @@ test('who reads back over three pages keeps his place, also when they come late'
   repair()
   await button(member, '重新加载').click()
   await field(member).waitFor()
+  await restingText(member)
+  const newest = (await textsInView(member)).at(-1)
   const late = member.fault({ kind: 'delay', path: '/history/messages', milliseconds: 2500 })
   const loading = room(member).getByText('载入历史讯息...')
   await member.page.mouse.move(195, 400)
@@ -112,7 +114,7 @@ test('who reads back over three pages keeps his place, also when they come late'
   }
   late()
   await button(member, '最新消息').click()
-  await button(member, '最新消息').waitFor({ state: 'detached' })
+  await until('the newest messages are in view', async () => (await textsInView(member)).some(({ text }) => text === newest?.text))
   assert.deepEqual(member.errors, [])
 })
 

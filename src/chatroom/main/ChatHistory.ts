@@ -41,6 +41,11 @@ export class ChatHistory {
     makeAutoObservable<this, 'cards' | 'readNewest'>(this, { list: false, cards: false, readNewest: false }, { deep: false })
   }
 
+  /** Without a first page nobody can tell whether anything was said. */
+  get isLoading(): boolean {
+    return this.isLoadingOlder || !this.hasBegun
+  }
+
   /** At entry, and each time the room can be heard again. It goes on until it has succeeded. */
   catchUp(): Promise<void> {
     if (!this.isBehind) this.heardUntil = this.list.messages.at(-1)?.rowKey ?? ''

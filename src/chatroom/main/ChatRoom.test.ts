@@ -163,6 +163,20 @@ test('a page of rows that no room shows leads on to the next one, and a refused 
   expect(shown()).toEqual([...numbers(1, 10), ...numbers(41, 70)])
 })
 
+test('messages and names that do not come are awaited, and asked for again', async () => {
+  answers = { messages: refused('1'), batchList: refused('1') }
+  await enter()
+  expect([room.state, room.isLoadingOlder]).toEqual(['inRoom', true])
+  delete answers.messages
+  await wait(5000)
+  expect([shown().length, room.isLoadingOlder]).toEqual([30, false])
+  const [first] = room.items.flatMap((item) => (item.type === 'message' ? [item.data] : []))
+  expect(room.cardOf(first!)?.nickname).toBe('')
+  delete answers.batchList
+  await wait(6000)
+  expect(room.cardOf(first!)?.nickname).toBe('name u2')
+})
+
 test('an answer shows what it answers, and can be followed once that is loaded', async () => {
   said[69] = { ...said[69]!, replyMsgId: '20' } as Row
   await enter()

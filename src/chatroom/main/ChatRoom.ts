@@ -63,6 +63,9 @@ export class ChatRoom implements ChatRoomModel {
   get notice(): RoomNotice | null {
     return this.visit.notice
   }
+  get isConnected(): boolean {
+    return this.socket.isConnected
+  }
   focus(): void {
     // Not before: React may throw a room away that it has never shown.
     if (this.stops.length === 0) this.stops = [...this.visit.listen(), ...this.listen()]
@@ -80,6 +83,7 @@ export class ChatRoom implements ChatRoomModel {
   destroy(): void {
     this.stops.forEach((stop) => stop())
     this.history.end()
+    this.presence.cards.end()
     this.visit.destroy()
   }
 
@@ -124,7 +128,7 @@ export class ChatRoom implements ChatRoomModel {
     return this.history.hasMore
   }
   get isLoadingOlder(): boolean {
-    return this.history.isLoadingOlder
+    return this.history.isLoading
   }
   get firstPages(): number {
     return this.history.firstPages
@@ -143,6 +147,9 @@ export class ChatRoom implements ChatRoomModel {
     return this.history.list.answeredBy(message)
   }
 
+  get timesSent(): number {
+    return this.sending.timesSent
+  }
   get replyTarget(): ReplyTarget | null {
     return this.sending.replyTarget
   }

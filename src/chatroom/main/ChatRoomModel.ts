@@ -30,15 +30,20 @@ export interface ChatRoomModel {
   /** The viewer may not write now. */
   readonly isMuted: boolean
   readonly notice: RoomNotice | null
+  /** False while nothing new can be heard. */
+  readonly isConnected: boolean
 
   /** The messages and the days between them, oldest first. */
   readonly items: readonly ChatDisplayItem[]
   /** True until the history has been read to its beginning. */
   readonly hasMore: boolean
+  /** Also while the first page is awaited. */
   readonly isLoadingOlder: boolean
   /** Counts the first pages that have come: after each the list shows its end. */
   readonly firstPages: number
 
+  /** Counts what the viewer has sent: after each the list shows its end. */
+  readonly timesSent: number
   readonly replyTarget: ReplyTarget | null
   /** Whom a message can mention: members first, then others who have written. */
   readonly mentionPool: readonly RoomUserInfo[]

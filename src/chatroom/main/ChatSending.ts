@@ -23,6 +23,7 @@ const LATELY_MS = 60_000
 /** What the viewer says in a room. It shows when the service sends it back to everybody. */
 export class ChatSending {
   replyTarget: ReplyTarget | null = null
+  timesSent = 0
   private readonly room: Pick<ChatRoomModel, 'roomId' | 'isMuted' | 'mentionPool' | 'items'>
   private readonly socket: RoomSocket
   private sent: Sent[] = []
@@ -82,6 +83,7 @@ export class ChatSending {
     const message = { code: CLIENT_CODES.SEND_MESSAGE, roomId, type, msg, userId: userStore.userId }
     const frame = JSON.stringify({ ...message, replyMsgId, atUserIds: atUserIds.length > 0 ? atUserIds : null })
     if (!this.socket.sendMessage(frame)) return refuse(ERROR_MESSAGES.UNKNOWN_ERROR)
+    this.timesSent += 1
     if (type === TEXT || type === IMAGE) this.sent = [...this.takeSent(), { frame, type, msg, at: now(), after: items.at(-1)?.key }]
     return true
   }

@@ -5,12 +5,14 @@ import { gather } from './gather'
 
 /** New members come with the room's next reading, so that one look-up serves both. */
 const MOMENT_MS = 300
+const AGAIN_MS = 5000
 
 /** The cards of everybody met in a room, each looked up once. Whoever shows one is drawn again when it comes. */
 export class UserCards {
   private readonly cards = observable.map<string, RoomUserInfo>(undefined, { deep: false })
   private readonly known = new Set<string>()
   private wanted: string[] = []
+  private isOver = false
   /** The first cards are waited for. */
   private readonly lookUp = gather(
     () => this.read(),
@@ -33,14 +35,20 @@ export class UserCards {
     void this.lookUp()
   }
 
+  end(): void {
+    this.isOver = true
+  }
+
   private async read(): Promise<void> {
+    if (this.isOver) return
     const userIds = this.wanted.splice(0)
     try {
       const cards = await readUserCards(userIds)
       runInAction(() => cards.forEach((card) => this.cards.set(String(card.userId), card)))
     } catch {
-      // They are looked up again when they show themselves again.
-      userIds.forEach((userId) => this.known.delete(userId))
+      // Their messages are there already, and would stay without a name.
+      this.wanted.push(...userIds)
+      setTimeout(() => void this.lookUp(), AGAIN_MS)
     }
   }
 }

@@ -70,9 +70,16 @@ export class ColumnView {
 
   /** Pictures grow without a drawing of the column. The browser tells it before anybody sees it. */
   watchRows(): () => void {
+    const { scroller } = this
     const watch = new ResizeObserver(() => this.keepPlace())
     watch.observe(this.box!)
-    return () => watch.disconnect()
+    // Where the list grows meanwhile, the browser ends its way by as much too early.
+    const goOn = () => this.isReturning && this.slideToEnd()
+    scroller?.addEventListener('scrollend', goOn)
+    return () => {
+      watch.disconnect()
+      scroller?.removeEventListener('scrollend', goOn)
+    }
   }
 
   /** The same also while the rows slide. */
@@ -109,13 +116,15 @@ export class ColumnView {
   drawNext(): boolean {
     const reach = this.reach()
     if (!reach) return false
+    let isChanged = false
     if (Math.max(reach.above, reach.below) > MOST_KEPT * reach.screen) {
       this.learn()
-      this.range.shrink(reach)
+      isChanged = this.range.shrink(reach)
     }
     const lead = Math.max(-MOST_LEAD, Math.min(MOST_LEAD, this.flight.lead()))
-    const isNew = this.range.grow(reach, lead * reach.screen)
-    return this.findHeight(reach.screen) || isNew
+    isChanged = this.range.grow(reach, lead * reach.screen) || isChanged
+    // Whatever has changed has to be drawn: the next step measures what is there.
+    return this.findHeight(reach.screen) || isChanged
   }
 
   /** Makes sure that the rows above have room. */
@@ -138,14 +147,19 @@ export class ColumnView {
   scrollToEnd(draw: () => void): void {
     const { scroller, range } = this
     if (!scroller) return
-    this.isReturning = this.isAtEnd = true
+    this.isAtEnd = true
+    this.isReturning = scroller.scrollTop < -NEAR
     if (range.end < range.keys.length) {
       this.learn()
       range.show(range.keys.length, scroller.clientHeight)
       draw()
       scroller.scrollTop = -scroller.clientHeight / 2
     }
-    scroller.scrollBy({ top: -scroller.scrollTop, behavior: 'smooth' })
+    this.slideToEnd()
+  }
+
+  private slideToEnd(): void {
+    this.scroller?.scrollBy({ top: -this.scroller.scrollTop, behavior: 'smooth' })
   }
 
   /** The reader has taken the list in hand. */
@@ -158,6 +172,7 @@ export class ColumnView {
     const { scroller, range } = this
     const key = range.keys[index]
     if (!scroller || key === undefined) return
+    this.stop()
     const screen = scroller.clientHeight
     const isFar = !this.rows.has(key)
     if (isFar) {

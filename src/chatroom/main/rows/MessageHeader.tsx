@@ -11,10 +11,13 @@ type MessageHeaderProps = { card?: RoomUserInfo; isOwner: boolean; createTime?: 
 export const MessageHeader = ({ card, isOwner, createTime = 0 }: MessageHeaderProps) => (
   <View style={styles.line}>
     {isOwner && <Text style={styles.owner}>房主</Text>}
-    <Text numberOfLines={1} style={styles.level}>
-      <Text style={styles.levelSign}>LV.</Text>
-      {card?.vipLevel ?? 0}
-    </Text>
+    {/* Until the card is there, nobody knows the level. */}
+    {nameOf(card) !== '' && (
+      <Text numberOfLines={1} style={styles.level}>
+        <Text style={styles.levelSign}>LV.</Text>
+        {card?.vipLevel ?? 0}
+      </Text>
+    )}
     <Text numberOfLines={1} style={styles.name}>
       {nameOf(card)}
     </Text>

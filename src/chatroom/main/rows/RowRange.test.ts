@@ -44,6 +44,14 @@ test('finds the reader wherever he has gone, and lets go of the rest', () => {
   }
 })
 
+test('who is carried beyond the oldest row finds it there, also when older ones come', () => {
+  const range = open()
+  follow(range, 103_000)
+  expect(drawn(range)).toContain('row 0')
+  range.setKeys([...rows(-30, 0), ...rows(0, 1000)], false)
+  expect(drawn(range)).toContain('row 0')
+})
+
 test('new rows are drawn for who follows them, and leave alone who reads further up', () => {
   const range = open()
   range.setKeys(rows(0, 1001), true)

@@ -59,8 +59,9 @@ export class RowRange {
   grow({ above, below, screen }: Reach, lead: number): boolean {
     const [over, under] = [above + lead, below - lead]
     const isUpwards = lead < 0
-    if (above < -screen) return this.restart(this.reach(this.first, Math.min(0, over + screen)), -MOST_AT_ONCE)
-    if (below < -screen) return this.restart(this.reach(this.end, Math.max(0, -under - screen)), MOST_AT_ONCE)
+    if (above < -screen && this.first > 0) return this.restart(this.reach(this.first, Math.min(0, over + screen)), -MOST_AT_ONCE)
+    if (below < -screen && this.end < this.keys.length)
+      return this.restart(this.reach(this.end, Math.max(0, -under - screen)), MOST_AT_ONCE)
     const overMissing = (isUpwards || lead === 0 ? SCREENS_AHEAD : SCREENS_BEHIND) * screen - over
     const underMissing = (isUpwards || lead === 0 ? SCREENS_BEHIND : SCREENS_AHEAD) * screen - under
     const isSeen = over < 0 || under < 0
@@ -73,12 +74,13 @@ export class RowRange {
     return true
   }
 
-  /** Lets go of rows that are far away. Their heights have to be known. */
-  shrink({ above, below, screen }: Reach): void {
+  /** Lets go of rows that are far away, and tells whether there were any. Their heights have to be known. */
+  shrink({ above, below, screen }: Reach): boolean {
     const far = SCREENS_KEPT * screen
-    if (Math.min(above, below) < -screen) return
+    if (Math.min(above, below) < -screen) return false
     if (above > far) this.first = this.reach(this.first, above - far)
     if (below > far) this.end = this.reach(this.end, far - below)
+    return Math.max(above, below) > far
   }
 
   /** Draws the rows around one, and no others. */
@@ -89,7 +91,9 @@ export class RowRange {
 
   /** The reader has left the drawn rows behind: draws others, from a place on. */
   private restart(from: number, points: number): boolean {
-    const to = this.reach(from, points)
+    const next = this.reach(from, points)
+    // He may even have left the conversation: heights that nobody has seen are guesses.
+    const to = next === from ? this.reach(from, -points) : next
     this.first = Math.min(from, to)
     this.end = Math.max(from, to)
     return from !== to

@@ -100,6 +100,8 @@ export class SampleRoom implements ChatRoomModel {
   readonly ownId: string
   hasMore = true
   isLoadingOlder = false
+  isConnected = true
+  timesSent = 0
   replyTarget: ReplyTarget | null = null
   private readonly list = new MessageList()
 
