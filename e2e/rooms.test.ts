@@ -54,6 +54,8 @@ test('an owner opens a text room, invites, renames and silences it, puts somebod
   await button(info, '保存').click()
   await room(member).getByText('明晚再来(3)').waitFor()
 
+  // The button rests after each press.
+  await owner.page.waitForTimeout(2000)
   await button(room(owner), '聊天室设置').click()
   await button(settings, '全部').click()
   const members = owner.screen('VChatRoomUserListView')
@@ -88,10 +90,11 @@ test('an owner opens a text room, invites, renames and silences it, puts somebod
 test('a voice room keeps lottery, series and newspaper as its owner chose them, and as he changes them', async () => {
   const owner = await openAsUser(world, '/CreateChatRoomController?type=vchat', withoutAnnouncements)
   const form = owner.screen('CreateChatRoomController')
-  await form.getByRole('tab', { name: '港彩' }).click()
   await button(form, /^语音房关联系列:.+/).waitFor()
   await button(form, /^选择图纸:/).click()
   const picker = owner.screen('NewspaperListView')
+  await picker.getByRole('tab', { name: '港彩' }).click()
+  await picker.getByText(/^香港/).first().waitFor()
   const card = picker.locator('[role=button][aria-selected=false]').first()
   await card.click({ position: { x: 40, y: 40 } })
   await button(picker, '提交').click()

@@ -8,6 +8,7 @@ import { HtmlView } from '@/components/widget/HtmlView'
 import { containsHtml } from '@/components/widget/html'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
+import { OrderCircle } from '@/components/widget/OrderCircle'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { now } from '@/platform/clock'
@@ -59,7 +60,7 @@ export const SharedPostCard = memo(function SharedPostCard({ post, onPress, onHe
         </Pressable>
         <Text style={styles.likes}>{Number(likeCount) ? likeCount : '赞'}</Text>
       </View>
-      {place !== undefined && <Text style={[styles.place, place > 0 && styles.picked]}>{place || ''}</Text>}
+      {place !== undefined && <OrderCircle place={place} />}
     </Pressable>
   )
 })
@@ -129,22 +130,4 @@ const styles = StyleSheet.create({
   nickname: { flex: 1, color: findColor('home_string_2'), fontSize: unit(24), lineHeight: unit(34) },
   heart: { width: AVATAR, height: AVATAR, alignItems: 'center', justifyContent: 'center' },
   likes: { color: findColor('home_string_2'), fontSize: unit(24), lineHeight: unit(34) },
-  place: {
-    position: 'absolute',
-    top: unit(10),
-    right: unit(10),
-    width: AVATAR,
-    height: AVATAR,
-    borderRadius: AVATAR / 2,
-    borderWidth: 1,
-    borderColor: findColor('home_topNavigation_bg'),
-    backgroundColor: findColor('home_string_2'),
-    color: findColor('home_string_3'),
-    fontSize: unit(24),
-    fontWeight: '600',
-    lineHeight: AVATAR - 2,
-    textAlign: 'center',
-    overflow: 'hidden',
-  },
-  picked: { borderColor: findColor('btn_border_chose'), backgroundColor: findColor('btn_border_chose') },
 })

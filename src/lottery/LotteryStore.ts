@@ -68,7 +68,8 @@ export class LotteryStore {
   lotteryHistoryCode: string | null = null
   /** Whose series and issues the catalogue holds, or will once they have come. */
   catalogueCode: string | null = null
-  private isCatalogueMissing = false
+  /** Some of it did not come. */
+  isCatalogueMissing = false
   private drawCode: string | null = null
   private drawDaysCode: string | null = null
   /** Endless while a draw is on its way. */

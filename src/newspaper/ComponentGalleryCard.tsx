@@ -49,7 +49,7 @@ export const ComponentGalleryCard = memo(function ComponentGalleryCard(props: Ga
       <CardTitle title={title === '' ? content : title} iconType={data.iconType} isBelowThumbnails={thumbnails.length > 0} />
       <CardFooter seriesName={seriesName} likeCount={Number(likeCount) || 0} />
       {data.issue && !isRecommendTab && (
-        <Text style={[styles.issue, isNumbered && styles.besideNumber]}>第{getShortIssue(data.issue, lotteryOf(data))}期</Text>
+        <Text style={[styles.issue, isNumbered && styles.belowNumber]}>第{getShortIssue(data.issue, lotteryOf(data))}期</Text>
       )}
       {isNumbered && <OrderCircle place={place} />}
       {sceneType === 'createVchat' && !!place && <ChosenFrame radius={RADIUS} />}
@@ -85,5 +85,5 @@ const styles = StyleSheet.create({
     fontSize: unit(20),
     lineHeight: unit(28),
   },
-  besideNumber: { right: unit(64) },
+  belowNumber: { top: unit(62) },
 })

@@ -38,8 +38,10 @@ const styles = StyleSheet.create({
   line: { height: StyleSheet.hairlineWidth, backgroundColor: findColor('home_list_bg') },
   clear: {
     alignSelf: 'flex-end',
-    paddingHorizontal: unit(20),
-    paddingBottom: unit(24),
+    marginTop: -unit(20),
+    marginRight: -unit(20),
+    paddingHorizontal: unit(40),
+    paddingVertical: unit(24),
     color: findColor('alertView_confirm_color'),
     fontSize: unit(28),
   },

@@ -34,9 +34,15 @@ export default observer(function DrawShareScreen() {
   useEffect(() => lotteryStore.setHistoryColorBallSortType('默认'), [lotteryHistory])
 
   const choose = useCallback((draw: DrawResult) => setChosen((former) => (former?.issue === draw.issue ? null : draw)), [])
+  const year = yearLoad.year || history.year
   const changeLottery = () => {
     setChosen(null)
-    void yearLoad.load(history.year || String(thisYear()))
+    void yearLoad.load(year || String(thisYear()))
+  }
+  const changeYear = (other: string) => {
+    setStripOpen(false)
+    if (other !== year) setChosen(null)
+    history.chooseYear(other)
   }
   const submit = useTapLimit(() => {
     if (chosen) share(chosen)
@@ -46,16 +52,16 @@ export default observer(function DrawShareScreen() {
   return (
     <View style={styles.screen}>
       <ScreenBar title="历史开奖">
-        {history.year !== '' && (
+        {year !== '' && (
           <Pressable accessibilityRole="button" hitSlop={12} onPress={() => setStripOpen(!isStripOpen)} style={styles.year}>
-            <Text style={styles.yearText}>{history.year}年</Text>
+            <Text style={styles.yearText}>{year}年</Text>
           </Pressable>
         )}
       </ScreenBar>
       <LotteryCustomButtonList selectedAction={changeLottery} />
       <View style={styles.draws}>
         <DrawRecords history={history} onChoose={choose} chosenIssue={chosen?.issue} />
-        {isStripOpen && <YearStrip years={yearsOnOffer()} shownYear={history.year} onChoose={history.chooseYear} />}
+        {isStripOpen && <YearStrip years={yearsOnOffer()} shownYear={year} onChoose={changeYear} />}
       </View>
       <ResetBar onReset={() => setChosen(null)} title="提交" onConfirm={submit} isLit={chosen !== null} />
       <BallSortSheet />

@@ -11,8 +11,8 @@ import { ChannelBar, isAllChannels, type LotteryChannel } from './ChannelBar'
 import { LotteryChannelButton } from './LotteryChannelButton'
 
 export type LotteryButtonListHandle = {
-  /** The same as a tap on that channel; the position steers the scroll only. */
-  clickType: (channel?: LotteryChannel, position?: number) => void
+  /** The same as a tap on that channel. */
+  clickType: (channel?: LotteryChannel) => void
   /** With 全部: takes in the lotteries that arrived since, and goes back to 全部. */
   reloadGameBar: () => void
   readonly currentLotteryType: string
@@ -42,12 +42,11 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
   const width = (SCREEN_WIDTH - 2 * EDGE - (visibleCount - 1) * GAP) / visibleCount
   const { scrollProps, scrollToMiddle } = useScrollToMiddle(width + GAP, EDGE)
 
-  const clickType = (channel?: LotteryChannel, position = 0) => {
+  const clickType = (channel?: LotteryChannel) => {
     if (!channel || channel.gameTypeCode === bar.selectedCode) return
     bar.choose(channel)
     selectedAction?.(channel.gameTypeCode, channel)
     if (!isAllChannels(channel)) announce(channel.gameTypeShortName)
-    scrollToMiddle(position)
   }
   const reloadGameBar = () => {
     if (!isShowAllBtn) return
@@ -55,11 +54,11 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
     clickType(bar.channels[0])
   }
 
+  const chosenPosition = bar.channels.findIndex(({ gameTypeCode }) => gameTypeCode === bar.selectedCode)
   useEffect(() => {
-    const position = bar.channels.findIndex(({ gameTypeCode }) => gameTypeCode === bar.selectedCode)
-    if (position > 0) scrollToMiddle(position)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the bar opens
-  }, [])
+    if (chosenPosition >= 0) scrollToMiddle(chosenPosition)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the bar opens and with each switch, also one made elsewhere
+  }, [chosenPosition])
 
   useImperativeHandle(ref, () => ({
     clickType,
@@ -78,14 +77,14 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
       style={styles.bar}
       contentContainerStyle={styles.row}
     >
-      {bar.channels.map((channel, position) => (
+      {bar.channels.map((channel) => (
         <LotteryChannelButton
           key={channel.gameTypeCode}
           channel={channel}
           isSelected={channel.gameTypeCode === bar.selectedCode}
           hasIcon={showIcon}
           width={width}
-          onPress={() => clickType(channel, position)}
+          onPress={() => clickType(channel)}
         />
       ))}
     </ScrollView>

@@ -1,5 +1,6 @@
-import { render, screen, userEvent } from '@testing-library/react-native'
+import { act, render, screen, userEvent } from '@testing-library/react-native'
 import { AlertDialog, type AlertViewData } from './AlertDialog'
+import { DVToast } from './DVToast'
 
 const own = { title: '我的标题', content: '', cancelBtn: { content: '', buttonColor: '' }, confirmBtn: { content: '好' } }
 
@@ -31,4 +32,10 @@ test('its owner decides: it only reports, and follows a new record', async () =>
   expect(screen.getByText('二')).toBeTruthy()
   await rerender(dialog('二', false))
   expect(screen.queryByText('二')).toBeNull()
+})
+
+test('a short message stands over the dialog that caused it', async () => {
+  await render(<AlertDialog visible viewData={{ type: 4 }} />)
+  await act(() => DVToast.toast('请求失败'))
+  expect(screen.getByText('请求失败')).toBeTruthy()
 })

@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { Modal, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { findColor } from './ColorTheme'
+import { DialogToast } from './DialogToast'
 import { dialogTypeOf, type AlertType } from './dialogTypes'
 import { unit, SCREEN_WIDTH } from './layout'
 import { useBackButton } from './useBackButton'
@@ -40,6 +41,7 @@ export function AlertDialog({ visible, onConfirm, onClose, viewData }: AlertDial
       <View style={styles.layer}>
         <Pressable accessibilityLabel="关闭" onPress={onClose} style={styles.backdrop} />
         <Card viewData={viewData} onConfirm={onConfirm} onClose={onClose} />
+        {visible && <DialogToast />}
       </View>
     </Modal>
   )

@@ -29,7 +29,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: unit(60),
-    backgroundColor: findColor('home_bg'),
   },
   reason: {
     marginTop: unit(40),

@@ -13,6 +13,7 @@ import { newspaperSearchOf } from '@/newspaper/newspaperSearchOf'
 import { FilterButton, MoreButton } from './FilterButton'
 import { firstPage, narrowSeries, nextPage, type FilterChoices } from './filterChoices'
 import { FilterSection } from './FilterSection'
+import { SeriesMissing } from './SeriesMissing'
 import { useSeriesCounts } from './useSeriesCounts'
 
 const PAGE_SIZE = 9
@@ -29,7 +30,8 @@ type SeriesSectionProps = {
 
 export const SeriesSection = observer(function SeriesSection({ filter, showsAll = false, choices, change }: SeriesSectionProps) {
   const pageSize = showsAll ? LONG_PAGE_SIZE : PAGE_SIZE
-  const found = narrowSeries(singletonStore.kvTkSerialList, choices.seriesFilter)
+  const { kvTkSerialList } = singletonStore
+  const found = narrowSeries(kvTkSerialList, choices.seriesFilter)
   const shownCount = choices.seriesShown ?? firstPage(found.length, pageSize)
   const shown = found.slice(0, shownCount)
   const hasMore = shownCount < found.length
@@ -58,7 +60,8 @@ export const SeriesSection = observer(function SeriesSection({ filter, showsAll 
       {hasMore && (
         <MoreButton onPress={() => change({ seriesShown: nextPage(found.length, shownCount, pageSize), preselected: '' })} perRow={3} />
       )}
-      {found.length === 0 && <NothingFound />}
+      {found.length === 0 && kvTkSerialList.length > 0 && <NothingFound />}
+      {kvTkSerialList.length === 0 && lotteryStore.isCatalogueMissing && <SeriesMissing />}
     </FilterSection>
   )
 })

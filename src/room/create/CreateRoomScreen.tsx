@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import type { NewspaperFilterHandle } from '@/app/HomeSearchBridge'
 import { push } from '@/app/navigation'
+import type { GalleryItem } from '@/app/base/records'
 import type { ScreenProps } from '@/app/screenTable'
+import { ChannelBar } from '@/components/lottery/ChannelBar'
 import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButtonList'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { useCatalogue } from '@/lottery/useCatalogue'
@@ -29,11 +31,18 @@ export default observer(function CreateRoomScreen({ route }: ScreenProps<RoomRou
   const { isBusy, create } = useCreating(route.key, kind, texts, subject)
   useCatalogue(lotteryStore.choseLotteryType)
   const panel = useRef<NewspaperFilterHandle>(null)
+  const [platforms] = useState(() => new ChannelBar(false))
 
+  /** The room is about one lottery: that of the newspaper, once there is one. */
+  const link = (newspaper: GalleryItem) => {
+    const game = lotteryStore.findGameByType('gameType', newspaper.gameType)
+    if (game && game.gameTypeCode !== platforms.selectedCode) platforms.choose(game)
+    subject.chooseNewspaper(newspaper)
+  }
   const pickNewspaper = () =>
     push('NewspaperListView', {
       choseNewspaper: subject.newspaper ?? subject.series,
-      onSubmitPost: ({ choseNewspaper }) => choseNewspaper && subject.chooseNewspaper(choseNewspaper),
+      onSubmitPost: ({ choseNewspaper }) => choseNewspaper && link(choseNewspaper),
     })
 
   return (
@@ -42,7 +51,7 @@ export default observer(function CreateRoomScreen({ route }: ScreenProps<RoomRou
         {kind === 'VOICE' && (
           <>
             <PlatformSection label="选择平台:">
-              <LotteryCustomButtonList />
+              <LotteryCustomButtonList bar={platforms} />
             </PlatformSection>
             <SubjectRows
               seriesLabel="语音房关联系列:"

@@ -8,16 +8,18 @@ type Subject = { series: SeriesRecord | null; newspaper: GalleryItem | null }
 
 const gameTypeOf = (subject: Subject): number => Number(subject.newspaper?.gameType ?? subject.series?.gameType)
 
-/** A subject of another lottery gives way to the first series of the chosen one, as soon as its list has come. */
-export function settle(subject: Subject, list: readonly SeriesRecord[], gameType: number): Subject {
+const none: Subject = { series: null, newspaper: null }
+
+/** A subject of another lottery gives way at once: to the first series of the chosen one when that has come. */
+function settle(subject: Subject, list: readonly SeriesRecord[], gameType: number): Subject {
+  if (subject.series && gameTypeOf(subject) === gameType) return subject
   const first = list[0]
-  if (!first || Number(first.gameType) !== gameType) return subject
-  return subject.series && gameTypeOf(subject) === gameType ? subject : { series: first, newspaper: null }
+  return first && Number(first.gameType) === gameType ? { series: first, newspaper: null } : none
 }
 
 /** What a new voice room is about: a series of the chosen lottery, and perhaps one of its newspapers. For observers. */
 export function useVoiceSubject() {
-  const [chosen, setChosen] = useState<Subject>({ series: null, newspaper: null })
+  const [chosen, setChosen] = useState(none)
   const game = lotteryStore.findLotteryCreateData('gameTypeCode', lotteryStore.choseLotteryType)
   const gameType = Number(game?.gameType)
   const subject = settle(chosen, singletonStore.kvTkSerialList, gameType)

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { GalleryItem, GameTypeRecord, SeriesRecord } from '@/app/base/records'
 import { singletonStore } from '@/app/SingletonStore'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { linkTo, newspaperName } from '@/room/newspaperOf'
+import { isNewspaper, linkTo, newspaperName } from '@/room/newspaperOf'
 import type { RoomInfo, RoomSetupMemo } from '@/room/RoomInfo'
 
 type Series = Pick<SeriesRecord, 'seriesCode' | 'seriesName'>
@@ -15,6 +15,10 @@ function seriesOfRoom(room: RoomInfo, memo?: RoomSetupMemo): Series | null {
   return { seriesCode: String(seriesCode), seriesName: room.seriesName || remembered || '' }
 }
 
+/** The newspaper that the room has, where its record is at hand. The memo may be older than the link. */
+const newspaperOfRoom = ({ issueId, issueDetail }: RoomInfo, memo?: RoomSetupMemo): GalleryItem | undefined =>
+  [issueDetail, memo?.choseNewspaperData].filter(isNewspaper).find((known) => issueId && String(linkTo(known).issueId) === String(issueId))
+
 /** What a voice room is about, while its owner changes it. For observers. */
 export function useVoiceSettings(room: RoomInfo, memo?: RoomSetupMemo) {
   const [game, setGame] = useState<GameTypeRecord | undefined>(() => lotteryStore.findGameByType('gameType', room.gameType))
@@ -25,12 +29,15 @@ export function useVoiceSettings(room: RoomInfo, memo?: RoomSetupMemo) {
 
   const first = singletonStore.kvTkSerialList[0]
   const series = chosen ?? (Number(first?.gameType) === Number(game?.gameType) ? first : undefined)
-  const linked = room.issueId ? memo?.issueId_name || room.issueDetail?.newspaperName || '已关联' : ''
+  const linked = newspaperOfRoom(room, memo)
+  const linkedName = linked ? newspaperName(linked) : room.issueId ? '已关联' : ''
+  const isRoomsGame = game === lotteryStore.findGameByType('gameType', room.gameType)
   return {
     game,
     series,
-    newspaper: newspaper === undefined ? linked : newspaper ? newspaperName(newspaper) : '',
-    chosenNewspaper: newspaper ?? null,
+    newspaper: newspaper === undefined ? linkedName : newspaper ? newspaperName(newspaper) : '',
+    /** On which the picker opens. After a change of lottery it opens on that one. */
+    chosenNewspaper: newspaper === undefined && isRoomsGame ? linked : newspaper,
     chooseGame: (code: string) => {
       setGame(lotteryStore.findLotteryCreateData('gameTypeCode', code))
       setChosen(null)

@@ -1,12 +1,15 @@
 import { StyleSheet, Text, TouchableOpacity } from 'react-native'
+import { useTapLimit } from '@/app/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
 /** Follows somebody around the rooms, or shows that the viewer does. */
 export function FollowButton({ isFollowed, onPress }: { isFollowed?: boolean; onPress: () => void }) {
   const look = isFollowed ? followed : notFollowed
+  // The second of two quick taps would ask at once to end what the first began.
+  const press = useTapLimit(onPress)
   return (
-    <TouchableOpacity accessibilityRole="button" onPress={onPress} style={[styles.button, { borderColor: look.border }]}>
+    <TouchableOpacity accessibilityRole="button" onPress={() => press()} style={[styles.button, { borderColor: look.border }]}>
       <Text style={[styles.text, { color: look.text }]}>{isFollowed ? '已关注' : '关注'}</Text>
     </TouchableOpacity>
   )

@@ -5,6 +5,7 @@ import { userStore } from '@/app/UserStore'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { DVToast } from '@/components/widget/DVToast'
 import { serveCalls } from '@/net/fakeServer'
+import { settings } from '@/settings'
 import { useUserCard } from './useUserCard'
 
 jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }))
@@ -41,7 +42,11 @@ function Room() {
   )
 }
 
-const press = (text: string) => userEvent.press(screen.getByText(text))
+const pressAtOnce = (text: string) => userEvent.press(screen.getByText(text))
+const press = (text: string) => {
+  settings.clockShift += 2000
+  return pressAtOnce(text)
+}
 
 beforeEach(async () => {
   userStore.setUserId('1')
@@ -60,6 +65,8 @@ test('follows at once, asks before unfollowing, and counts the fans', async () =
   await screen.findByText('已关注')
   screen.getByText('8 粉丝')
   expect(showCentredToast).toHaveBeenLastCalledWith('关注成功')
+  await pressAtOnce('已关注')
+  expect(screen.queryByText('不再关注')).toBeNull()
 
   await press('已关注')
   await press('取消')

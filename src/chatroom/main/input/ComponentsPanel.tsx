@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType } from 'react'
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { useTapLimit } from '@/app/base/limitTaps'
+import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
 import { Album } from '@/components/drawing/Album'
@@ -24,31 +24,31 @@ const entries: Entry[] = [
 const PAUSE_MS = 2000
 
 /** What else can be sent: photos, and what the app itself has to share. */
-export const ComponentsPanel = observer(function ComponentsPanel({ input }: { input: ChatInput }) {
-  const choose = useTapLimit(({ open = input.toggleAlbum }: Entry) => {
-    if (isLoggedIn()) open()
-  }, PAUSE_MS)
+export const ComponentsPanel = ({ input }: { input: ChatInput }) => (
+  <View style={styles.panel}>
+    {entries.map((entry) => (
+      <PanelEntry key={entry.label} entry={entry} input={input} />
+    ))}
+  </View>
+)
+
+/** Each rests by itself: who comes back from one picker may open the next at once. */
+const PanelEntry = observer(function PanelEntry({ entry, input }: { entry: Entry; input: ChatInput }) {
+  const { label, Icon, open } = entry
+  const choose = usePreventDoubleClick(() => isLoggedIn() && (open ?? input.toggleAlbum)(), PAUSE_MS)
+  const isOpen = !open && input.isAlbumOpen
+  const color = findColor(isOpen ? 'btn_border_chose' : 'home_string_2')
   return (
-    <View style={styles.panel}>
-      {entries.map((entry) => {
-        const { label, Icon, open } = entry
-        const isOpen = !open && input.isAlbumOpen
-        const color = findColor(isOpen ? 'btn_border_chose' : 'home_string_2')
-        return (
-          <TouchableOpacity
-            key={label}
-            accessibilityRole="button"
-            aria-expanded={open ? undefined : isOpen}
-            activeOpacity={0.6}
-            onPress={() => choose(entry)}
-            style={styles.entry}
-          >
-            <Icon width={unit(44)} color={color} />
-            <Text style={[styles.label, { color }]}>{label}</Text>
-          </TouchableOpacity>
-        )
-      })}
-    </View>
+    <TouchableOpacity
+      accessibilityRole="button"
+      aria-expanded={open ? undefined : isOpen}
+      activeOpacity={0.6}
+      onPress={choose}
+      style={styles.entry}
+    >
+      <Icon width={unit(44)} color={color} />
+      <Text style={[styles.label, { color }]}>{label}</Text>
+    </TouchableOpacity>
   )
 })
 

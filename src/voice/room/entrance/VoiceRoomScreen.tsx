@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
-import { useRecord } from '@/app/base/useRecord'
 import { push } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
 import { userStore } from '@/app/UserStore'
@@ -11,20 +10,14 @@ import { DVUseInsets, unit } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { NavigationBar } from '@/components/widget/NavigationBar'
 import { FormRow } from '@/room/FormRow'
-import { readRoom, readUserCards, type RoomInfo } from '@/room/RoomInfo'
 import { RoomFaces } from '@/room/RoomFaces'
 import type { VoiceRoomRoutes } from '@/voice/room/routes'
-
-async function readWithMembers(roomId: string): Promise<RoomInfo> {
-  const room = await readRoom(roomId)
-  const members = await readUserCards((room.onlineUserList ?? []).slice(0, 4)).catch(() => [])
-  return { ...room, first4UserInfo: members }
-}
+import { useVoiceRoom } from './useVoiceRoom'
 
 /** What can be done about a voice room before anybody can speak in it. */
 export default function VoiceRoomScreen({ route }: ScreenProps<VoiceRoomRoutes, 'VChatRoomMainView'>) {
   const { roomId, asyncStorageRoomInfoData } = route.params
-  const { record: room, status, errorText, refresh } = useRecord(roomId, () => readWithMembers(roomId))
+  const { record: room, status, errorText, refresh } = useVoiceRoom(roomId)
   const { top } = DVUseInsets()
   const open = useTapLimit((errand: () => void) => errand())
   const wasLeft = useRef(false)
@@ -54,7 +47,10 @@ export default function VoiceRoomScreen({ route }: ScreenProps<VoiceRoomRoutes, 
               </>
             )}
             <FormRow label="成员" onPress={() => open(() => push('VChatRoomUserListView', { roomInfo: room }))} />
-            <FormRow label="选择图纸" onPress={() => open(() => push('VChatRoomChoseNewspaperListView', { roomInfo: room }))} />
+            <FormRow
+              label="选择图纸"
+              onPress={() => open(() => push('VChatRoomChoseNewspaperListView', { roomInfo: room, choseNewspaper: room.issueDetail }))}
+            />
           </View>
         </ScrollView>
       )}

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { addEventListener, type EventPayloads } from '@/app/base/events'
+
+/** A dialog is a window of its own, over the app's short messages. This shows the newest one inside of it. */
+export function DialogToast() {
+  const [toast, setToast] = useState<EventPayloads['addOverlay-Toast'] | null>(null)
+  useEffect(() => {
+    const subscriptions = [
+      addEventListener('addOverlay-Toast', setToast),
+      addEventListener('removeOverlay-Toast', ({ key }) => setToast((shown) => (shown?.key === key ? null : shown))),
+    ]
+    return () => subscriptions.forEach((subscription) => subscription.remove())
+  }, [])
+  return toast && <View style={styles.layer}>{toast.element}</View>
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+})
