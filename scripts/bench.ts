@@ -18,7 +18,8 @@ import { drawPictures, newspaperPicture, openLongFeed, readRecommended } from '.
 import { measureIdleMinute } from './bench/idle.ts'
 import { measureIssueMemory } from './bench/issueMemory.ts'
 import { measureChatEntry } from './bench/chatEntry.ts'
-import { measureChat } from './bench/chatRows.ts'
+import { measureChat, measureChatMemory } from './bench/chatRows.ts'
+import { measureMembers } from './bench/members.ts'
 import { measureNewspaperPicker } from './bench/newspaperPicker.ts'
 import { slowProcessor } from './bench/slowPhone.ts'
 import { measureTap } from './bench/tap.ts'
@@ -200,6 +201,10 @@ const parts: Record<string, (world: World) => Promise<void>> = {
       print(`${name}: frames over 50 ms in a second`, flings.longFrames, 'under 0.5')
       print(`${name}: blank while readable, %`, flings.blank * 100, 'under 5')
     }
+    print('memory after 1,000 messages more, growth in %', (await measureChatMemory(chat)) * 100, 'at most 10')
+    const members = await measureMembers(world)
+    print('1,000 members of a room flung: frames over 50 ms in a second', members.longFrames, 'under 0.5')
+    print('1,000 members of a room flung: blank while readable, %', members.blank * 100, 'under 5')
     const picker = await measureNewspaperPicker(world)
     print("1,000 newspapers of a room's picker flung: frames over 50 ms in a second", picker.longFrames, 'under 0.5')
     print("1,000 newspapers of a room's picker flung: blank while readable, %", picker.blank * 100, 'under 5')

@@ -2,6 +2,7 @@ import type { CDPSession, Page } from 'playwright-core'
 import type { World } from '../../e2e/world.ts'
 import { measureFlings, type Flings } from './flings.ts'
 import { drawPictures, readRecommended } from './homeFeed.ts'
+import { readMemory } from './issueMemory.ts'
 import { slowProcessor } from './slowPhone.ts'
 
 const MESSAGES = 1000
@@ -48,6 +49,22 @@ export async function measureChat(world: World, isBusy = false): Promise<ChatFli
   const jumps = await page.evaluate(() => (globalThis as unknown as { jumps: number }).jumps)
   await page.context().close()
   return { ...flings, jumps }
+}
+
+/** How much more memory the conversation needs for a thousand messages more: 0.1 is a tenth more. */
+export async function measureChatMemory(world: World): Promise<number> {
+  const page = await openChat(world)
+  const before = await readMemory({ page })
+  await page.evaluate(async (count) => {
+    for (let i = 0; i < count; i++) {
+      ;(globalThis as unknown as Chat).newer()
+      await new Promise((resolve) => setTimeout(resolve, 5))
+    }
+  }, MESSAGES)
+  await page.waitForTimeout(SETTLE_MS)
+  const growth = (await readMemory({ page })) / before - 1
+  await page.context().close()
+  return growth
 }
 
 /** Runs in the page. Follows the row in the middle from frame to frame. */

@@ -45,7 +45,8 @@ export async function measureFirstPicture(world: World, stock: Stock, selector =
     if (stock === 'code') await device.send('Network.setBlockedURLs', { urls: ['*/newspaper/*', '*/avatar/*', '*/ads/*', '*msecret*'] })
   })
   const readBytes = countBytes(device, pictures)
-  const rest = stock === 'code' && selector === newspaperPicture ? '[data-testid=MainTab] [role=tab]' : selector
+  // A picture that is kept from coming may be gone before anybody looks for it.
+  const rest = stock === 'code' ? '[data-testid=MainTab] [role=tab], [data-testid=content]' : selector
   if (stock !== 'nothing') {
     await page.locator(rest).first().waitFor({ state: 'attached' })
     await page.waitForTimeout(REST_MS)

@@ -10,7 +10,7 @@ const card = (src = '') => `[data-testid=MainTab] img[src*="/newspaper/${src}"]`
 type HeapSnapshot = { snapshot: { meta: { node_fields: string[]; node_types: [string[]] } }; nodes: number[] }
 
 /** Bytes of all that the page holds on to, the document included. Compiled code comes and goes as the engine likes, so it does not count. */
-export async function readMemory({ page }: Visit): Promise<number> {
+export async function readMemory({ page }: Pick<Visit, 'page'>): Promise<number> {
   const device = await page.context().newCDPSession(page)
   const chunks: string[] = []
   device.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk))

@@ -7,7 +7,7 @@ export function limitTaps<Args extends unknown[]>(handler: (...args: Args) => vo
   return (...args) => {
     const time = now()
     // Either way, so that a device whose clock is set back does not lock its buttons.
-    if (Math.abs(time - lastRun) <= ms) return
+    if (ms > 0 && Math.abs(time - lastRun) <= ms) return
     lastRun = time
     handler(...args)
   }

@@ -1,0 +1,32 @@
+import type { World } from '../../e2e/world.ts'
+import { withoutAnnouncements } from '../../e2e/world.ts'
+import { openAsUser } from '../../e2e/logIn.ts'
+import { guestsOf } from '../../services/testRooms.ts'
+import { measureFlings, type Flings } from './flings.ts'
+import { slowProcessor } from './slowPhone.ts'
+
+const MEMBERS = 1000
+const SETTLE_MS = 5000
+
+/** The members of a full room, flung on a slow phone. They repeat under other ids. */
+export async function measureMembers(world: World): Promise<Flings> {
+  const people = guestsOf(world.services)
+  const [me, roomId] = [await people.member(), await people.firstRoom()]
+  await people.room(me, '/voice/room/join', { roomId, nickname: '' })
+  const { onlineUserList } = (await people.room(me, `/voice/room/query/info?roomId=${roomId}`)).data
+  const { data: cards } = await people.business(me, '/user/batchList', onlineUserList)
+  const full = Array.from({ length: MEMBERS }, (_, place) => ({ ...cards[place % cards.length], userId: `member-${place}` }))
+
+  const { page, screen, fault } = await openAsUser(world, `/ChatRoomMainView?roomId=${roomId}&type=enterRoom`, withoutAnnouncements)
+  await screen('ChatRoomMainView').getByRole('button', { name: '聊天室设置' }).tap()
+  fault({ kind: 'answer', path: '/online/user', times: 1, body: { success: true, data: full.map(({ userId }) => ({ userId })) } })
+  await screen('ChatRoomSettingView').waitFor()
+  await page.waitForTimeout(SETTLE_MS)
+  fault({ kind: 'answer', path: '/user/batchList', times: 1, body: { success: true, data: full } })
+  await screen('ChatRoomSettingView').getByRole('button', { name: '全部' }).tap()
+  await screen('VChatRoomUserListView').getByRole('button').nth(5).waitFor()
+  await page.waitForTimeout(SETTLE_MS)
+  const flings = await measureFlings(page, await slowProcessor(page))
+  await page.context().close()
+  return flings
+}
