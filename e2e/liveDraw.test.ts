@@ -50,7 +50,7 @@ describe('the live tab', { concurrency: true }, () => {
     for (const [time, count] of Object.entries({ '21:32:21': 1, '21:33:21': 4, '21:34:21': 7 })) {
       await world.skipTo(`2025-07-16T${time}+08:00`)
       await waitFor(`${count} numbers`, async () => (await numbersOn(tab)).slice(0, count).join() === numbers.slice(0, count).join())
-      assert.equal(await rollingBalls(tab), 7 - count)
+      await waitFor(`${7 - count} balls that roll`, async () => (await rollingBalls(tab)) === 7 - count)
     }
     await tab.getByText('197', { exact: true }).first().waitFor()
 
