@@ -26,7 +26,7 @@ export async function measureMembers(world: World): Promise<Flings> {
   await screen('ChatRoomSettingView').getByRole('button', { name: '全部' }).tap()
   await screen('VChatRoomUserListView').getByRole('button').nth(5).waitFor()
   await page.waitForTimeout(SETTLE_MS)
-  const flings = await measureFlings(page, await slowProcessor(page))
+  const flings = await measureFlings(page, await slowProcessor(page), 'img, [dir=auto]')
   await page.context().close()
   return flings
 }
