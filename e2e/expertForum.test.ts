@@ -122,10 +122,10 @@ test('rankings tell who is ahead and where oneself stands', async () => {
 
   const follow = ranking.getByRole('button', { name: '关注' })
   await follow.first().waitFor()
-  const open = await follow.count()
+  const place = await follow.first().locator('..').elementHandle()
   await follow.first().click()
   await reads(visit, '关注成功')
-  assert.equal(await follow.count(), open - 1)
+  assert.equal(await place!.$('[aria-label=关注]'), null)
 
   await period('日榜')
   await ranking.getByText('暂无排名!').waitFor()

@@ -6,7 +6,8 @@ import { slowProcessor } from './slowPhone.ts'
 
 const TOPICS = 500
 const RUNS = 3
-const REST_MS = 3000
+/** The code of the other tabs and screens is there by then. */
+const REST_MS = 7000
 
 const forumTab = (visit: Visit) => visit.screen('MainTab').getByRole('tab', { name: '高手论坛' })
 const middle = (values: number[]): number => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!
@@ -63,9 +64,9 @@ export async function measureFirstTopics(world: World): Promise<number> {
       const look = () => {
         if (!document.querySelector('[data-testid=ExpertForum] [aria-label^="喜欢 "]')) return void requestAnimationFrame(look)
         // The frame in which it stands there is still to be painted.
-        requestAnimationFrame((time) => {
+        setTimeout(() => {
           const arrivals = performance.getEntriesByType('resource').filter(({ name }) => name.includes('allTopic'))
-          Object.assign(globalThis, { firstTopics: time - (arrivals as PerformanceResourceTiming[])[0]!.responseEnd })
+          Object.assign(globalThis, { firstTopics: performance.now() - (arrivals as PerformanceResourceTiming[])[0]!.responseEnd })
         })
       }
       requestAnimationFrame(look)
@@ -91,7 +92,7 @@ async function timeTap({ page }: Visit, button: string, content: string): Promis
         removeEventListener('pointerup', begin, true)
         const look = () => {
           if (!document.querySelector(content!)) return void requestAnimationFrame(look)
-          requestAnimationFrame(() => Object.assign(globalThis, { opened: performance.now() - start }))
+          setTimeout(() => Object.assign(globalThis, { opened: performance.now() - start }))
         }
         const start = performance.now()
         look()

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
 import { slowProcessor } from './slowPhone.ts'
 
-const SECONDS = 20
-/** Whatever a start left to do is done by then. */
-const REST_MS = 10_000
+const SECONDS = 30
+/** Whatever a start left to do is done by then, and what it left behind is collected. */
+const REST_MS = 30_000
 
 /** Seconds of the processor's time that a page takes in a minute in which nobody touches it. */
 export async function measureIdleMinute(page: Page): Promise<number> {

@@ -6,6 +6,8 @@ const phoneLine = { offline: false, latency: 150, downloadThroughput: 200_000, u
 
 /** Slows the page's processor down to that of a cheap phone, from now on. */
 export async function slowProcessor(page: Page): Promise<CDPSession> {
+  // The first question to a page brings a script of the driver's own, which would count as the app's time.
+  await page.waitForFunction(() => true)
   const device = await page.context().newCDPSession(page)
   await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
   return device

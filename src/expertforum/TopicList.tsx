@@ -1,11 +1,13 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { CommonString } from '@/app/base/CommonString'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
+import { useNextScreens } from '@/app/useNextScreens'
 import { AlertDialog, type AlertViewData } from '@/components/widget/AlertDialog'
 import { DVToast } from '@/components/widget/DVToast'
 import { PagedCardsView } from '@/components/widget/PagedListView'
-import { openPost, preparePostPage } from '@/forum/openPost'
+import { openPost } from '@/forum/openPost'
+import { forumScreens } from '@/forum/routes'
 import { ExpertForumGraphicItem } from './ExpertForumGraphicItem'
 import { ExpertForumListItem } from './ExpertForumListItem'
 import type { ForumTopic } from './topics'
@@ -29,9 +31,7 @@ export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onL
     open(topic)
   })
   const { toggleAuthor, status } = feed
-  useEffect(() => {
-    if (status === 'ready') preparePostPage()
-  }, [status])
+  useNextScreens(status === 'ready' && nextScreens)
   const toggle = useCallback(
     async (topic: ForumTopic) => {
       const flag = await toggleAuthor(topic)
@@ -70,6 +70,7 @@ export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onL
   )
 }
 
+const nextScreens = [forumScreens.BBSUserPublicDetail]
 const unfollowQuestion: AlertViewData = { type: 2 }
 const topicKey = ({ id }: ForumTopic) => String(id)
 

@@ -6,15 +6,10 @@ export type ExpertForumRoutes = {
   ExpertForumRankDetail: { type?: string; rankType?: string } | undefined
 }
 
-const importRanking = () => import('./ranking/RankingScreen')
-
-/** Fetches the screen's code, so that its first opening is as fast as all others. */
-export const preloadRanking = (): void => void importRanking().catch(() => {})
-
 export const expertForumScreens: ScreenTable<ExpertForumRoutes> = {
   ExpertForumRankDetail: {
     title: '排行榜',
-    screen: lazy(importRanking),
+    screen: lazy(() => import('./ranking/RankingScreen')),
     example: { type: '人气榜', rankType: '月榜' },
   },
 }

@@ -1,7 +1,6 @@
 import type { ForumPost } from '@/app/base/records'
 import { textOf } from '@/app/base/texts'
 import { push } from '@/app/navigation'
-import { orElse } from '@/net/diagnostics'
 
 /** A post under the names that the lists of the services have for its fields. */
 export type ListedPost = Partial<ForumPost> & { id?: string; issueId?: string; userId?: string; authorId?: string }
@@ -28,6 +27,3 @@ export function openPost(listed: ListedPost, showComment?: boolean): void {
 }
 
 export const findOpened = (postId: string): ForumPost | null => (opened?.postId === postId && opened.postContent ? opened : null)
-
-/** Loads the page's code while the reader looks at a list, so that his first tap does not wait for it. */
-export const preparePostPage = (): void => void orElse('Code of the post page', null, () => import('./detail/PostDetailScreen'))

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { wrapStringsInParagraph } from '@/components/widget/html'
 import { type HtmlPiece, type HtmlRun, readHtmlPieces } from '@/components/widget/htmlPieces'
@@ -15,13 +15,14 @@ export type RunTipHtmlNew2Props = {
   isRunning?: boolean
 }
 
-const NO_NEWS = ['目前尚无公告']
+const NO_NEWS: HtmlRun[] = [{ text: '目前尚无公告', style: {} }]
 const MS_PER_POINT = 15
 
 /** Announcements that run through a strip from right to left, over and over. */
 export function RunTipHtmlNew2({ data, isRunning = true }: RunTipHtmlNew2Props) {
-  const html = wrapStringsInParagraph(data?.content?.length ? data.content : NO_NEWS)
-  const [measured, setMeasured] = useState({ html: '', width: 0 })
+  const html = data?.content?.length ? wrapStringsInParagraph(data.content) : ''
+  const runs = useMemo(() => (html ? readHtmlPieces(html).flatMap(runsOf) : NO_NEWS), [html])
+  const [measured, setMeasured] = useState({ html: 'none', width: 0 })
   const isMeasured = measured.html === html
   const duration = isMeasured && isRunning ? Math.max(measured.width, SCREEN_WIDTH) * MS_PER_POINT : 0
 
@@ -35,13 +36,11 @@ export function RunTipHtmlNew2({ data, isRunning = true }: RunTipHtmlNew2Props) 
           style={styles.text}
           onLayout={({ nativeEvent }) => setMeasured({ html, width: nativeEvent.layout.width })}
         >
-          {readHtmlPieces(html)
-            .flatMap(runsOf)
-            .map(({ text, style }, position) => (
-              <Text key={position} style={style}>
-                {text.replaceAll('\n', ' ')}
-              </Text>
-            ))}
+          {runs.map(({ text, style }, position) => (
+            <Text key={position} style={style}>
+              {text.replaceAll('\n', ' ')}
+            </Text>
+          ))}
         </Text>
       </RunningView>
     </View>

@@ -29,7 +29,12 @@ export const DrawRecords = observer(function DrawRecords(props: DrawRecordsProps
   const { choseLotteryType: code, historyColorBallSortType: ballOrder } = lotteryStore
   const { year, draws, isLoading, hasFailed, isWhole } = history
   const list = useRef<ComponentRef<typeof ScrollView>>(null)
-  useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [year])
+  const shownYear = useRef(year)
+  useEffect(() => {
+    // The first year begins at its top.
+    if (shownYear.current) list.current?.scrollTo({ y: 0, animated: false })
+    shownYear.current = year
+  }, [year])
   const renderItem = useCallback(
     ({ item }: { item: DrawResult }) => {
       const isChosen = onChoose && item.issue === chosenIssue

@@ -56,7 +56,20 @@ export const getCombinedParity = (number: string | number): string => (isOdd(sum
 export const getTotalParity = (numbers: Numbers): string => getParity(sum(numbers))
 export const getTotalSize = (numbers: Numbers): string => (sum(numbers) >= 175 ? '大' : '小')
 
+/** A year of draws has 2,500 balls, and there are 49 of them. */
+const knownBalls = new Map<string, BallInfo>()
+
 function toBall(entry: string | number, lunarYear: number): BallInfo {
+  const key = `${entry} ${lunarYear}`
+  const ball = knownBalls.get(key) ?? describeBall(entry, lunarYear)
+  if (knownBalls.size < MOST_KNOWN) knownBalls.set(key, ball)
+  return ball
+}
+
+/** A few years of balls. */
+const MOST_KNOWN = 500
+
+function describeBall(entry: string | number, lunarYear: number): BallInfo {
   const isNumber = /^\d+$/.test(String(entry))
   const value = isNumber ? String(entry).padStart(2, '0') : '--'
   return {

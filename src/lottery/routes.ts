@@ -9,13 +9,8 @@ export type LotteryRoutes = {
   LiveLotteryVideoDetail: { issue: string }
 }
 
-const importHistory = () => import('./history/DrawHistoryScreen')
-
-/** Fetches the screen's code, so that its first opening is as fast as all others. */
-export const preloadDrawHistory = (): void => void importHistory().catch(() => {})
-
 export const lotteryScreens: ScreenTable<LotteryRoutes> = {
-  LotteryHistoryView: { title: '历史开奖', screen: lazy(importHistory) },
+  LotteryHistoryView: { title: '历史开奖', screen: lazy(() => import('./history/DrawHistoryScreen')) },
   LotteryHistoryViewDetail: {
     title: '开奖详情',
     screen: lazy(() => import('./detail/DrawDetailScreen')),

@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
+import { useNextScreens } from '@/app/useNextScreens'
+import { campaignScreens } from '@/campaign/routes'
 import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButtonList'
 import { AlertDialog } from '@/components/widget/AlertDialog'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -15,15 +17,17 @@ import { PurchaseDialog } from './PurchaseDialog'
 import { isExpert, MarketEntryGrid } from './tab/MarketEntryGrid'
 import { MarketSectionHeader } from './tab/MarketSectionHeader'
 import { MarketStrip } from './MarketStrip'
-import { useChartsAhead } from './tab/useChartsAhead'
 import { useMarket } from './tab/useMarket'
+
+/** The charts have the longest code. */
+const nextScreens = [campaignScreens.ExpertStatistics]
 
 /** The tab "淘料": what experts sell for the next draw of the chosen lottery. */
 export default observer(function ZozOzuvExpert() {
   const { top } = DVUseInsets()
   const { info, list, purchase, read, openExpert } = useMarket()
   const [isInvited, setInvited] = useState(false)
-  useChartsAhead(list.status !== 'loading')
+  useNextScreens(list.status !== 'loading' && nextScreens)
 
   const publish = () => {
     if (isExpert(info.record)) return push('PublishPredict', { onSubmitPost: list.refresh })

@@ -1,15 +1,16 @@
 import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useCallback, useEffect, useImperativeHandle, useMemo, useState, type ComponentRef, type Ref, type RefObject } from 'react'
+import { useCallback, useImperativeHandle, useMemo, useState, type ComponentRef, type Ref, type RefObject } from 'react'
 import { View } from 'react-native'
 import type { GalleryItem } from '@/app/base/records'
 import { useTapLimit } from '@/app/base/limitTaps'
+import { useNextScreens } from '@/app/useNextScreens'
 import { ImageTile } from '@/components/widget/ImageTile'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { tileStyles } from '@/components/widget/tileStyles'
 import { ComponentGalleryCard, type GalleryCardProps } from './ComponentGalleryCard'
 import { PromotionCard } from './gallery/PromotionCard'
-import { preloadNewspaperDetail } from './routes'
+import { newspaperScreens } from './routes'
 
 export type GalleryMasonryListHandle = { setListData: (list: readonly GalleryItem[]) => void }
 
@@ -29,6 +30,7 @@ const SCREENS_BEFORE_END = 5
 
 /** The first cards have their pictures by then. */
 const REST_MS = 1500
+const nextScreens = [newspaperScreens.NewspaperDetail]
 
 /** Newspapers in two columns. It stands in a `TrackedScrollView`, which scrolls it and tells it what to draw. */
 export function GalleryMasonryList(props: GalleryMasonryListProps) {
@@ -38,11 +40,7 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
   useImperativeHandle(ref, () => ({ setListData: (list) => setShown((before) => ({ ...before, list })) }), [])
 
   const hasCards = shown.list.length > 0
-  useEffect(() => {
-    if (!hasCards) return
-    const timer = setTimeout(preloadNewspaperDetail, REST_MS)
-    return () => clearTimeout(timer)
-  }, [hasCards])
+  useNextScreens(hasCards && nextScreens, REST_MS)
 
   // A screen opens once; a choice may be changed at once.
   const open = useTapLimit((item: GalleryItem) => props.onGalleryClick?.(item), placeOf ? 0 : 1000)

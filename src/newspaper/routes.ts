@@ -7,15 +7,10 @@ export type NewspaperRoutes = {
   VotingRecords: { gameType: number; year: number; issue: string }
 }
 
-const importDetail = () => import('./detail/NewspaperDetailScreen')
-
-/** Fetches the screen's code, so that the first newspaper opens as fast as all others. */
-export const preloadNewspaperDetail = (): void => void importDetail().catch(() => {})
-
 export const newspaperScreens: ScreenTable<NewspaperRoutes> = {
   NewspaperDetail: {
     title: '图纸详情',
-    screen: lazy(importDetail),
+    screen: lazy(() => import('./detail/NewspaperDetailScreen')),
     example: { targetId: '1' },
   },
   VotingRecords: {

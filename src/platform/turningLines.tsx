@@ -5,6 +5,10 @@ import type { TurningLinesProps } from './types'
 const PERIOD_MS = 3000
 const MOVE_MS = 400
 
+/** A phone turns them without drawing anything anew, whatever changes in them. */
+export const useLineRest = (): (() => number) => noRest
+const noRest = (): number => 0
+
 /** Two lines in one place, in turn: each pushes the other up. */
 export function TurningLines({ height, lines: [first, second] }: TurningLinesProps) {
   const turn = useTurns()

@@ -1,7 +1,7 @@
 /** Types that a facility's Android file and its browser file share. */
 import type { ImageProps } from 'expo-image'
-import type { ReactNode } from 'react'
-import type { StyleProp, ViewProps, ViewStyle } from 'react-native'
+import type { ComponentRef, ReactNode } from 'react'
+import type { ScrollView, StyleProp, ViewProps, ViewStyle } from 'react-native'
 
 export type Size = { width: number; height: number }
 
@@ -53,6 +53,20 @@ export type VideoProps = {
   controls?: boolean
   onError?: (message: string) => void
   onReady?: () => void
+}
+
+export type Row = ComponentRef<typeof ScrollView>
+
+export type Turning = {
+  /** The page that shows, counted from 1: a copy of the last one stands before the first. */
+  place: number
+  /** How many there are, without the copies at both ends. */
+  count: number
+  /** The first page follows the last. */
+  isLoop: boolean
+  width: number
+  /** Milliseconds from one turn to the next. */
+  period: number
 }
 
 export type RunningViewProps = ViewProps & {

@@ -9,6 +9,7 @@ import { lazy } from '@/app/lazy'
 import { replace } from '@/app/navigation'
 import { ScreenBoundary } from '@/app/ScreenBoundary'
 import type { TabRoutes } from '@/app/routeTypes'
+import { useNextScreens } from '@/app/useNextScreens'
 import { userStore } from '@/app/UserStore'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { orElse } from '@/net/diagnostics'
@@ -17,12 +18,24 @@ import { HomeFilterPanel } from './HomeFilterPanel'
 import { MainTabBar } from './MainTabBar'
 import { startUpState } from './startUp'
 import { bottomTabs } from './tabs'
+import { topTabs } from './topTabs'
 import { updateWindow } from './update/updateWindow'
 
 const Tab = createBottomTabNavigator()
 const names = Object.keys(bottomTabs) as (keyof TabRoutes)[]
 
 const ANNOUNCEMENTS_MS = 1000
+
+const nextTabs = [
+  topTabs.ExpertForum,
+  topTabs.LiveLottery,
+  bottomTabs.SocialContact,
+  bottomTabs.ZozOzuvExpert,
+  bottomTabs.RirIvi,
+  bottomTabs.Mine,
+]
+/** The first newspapers have their pictures by then. */
+const NEXT_TABS_MS = 4000
 
 /** The first page has the network to itself before the announcements' code loads; they come up later anyway. */
 const HomeAdView = lazy(async () => {
@@ -43,6 +56,7 @@ function useHasNewFind(): boolean {
 /** The bottom tabs. Without a site record there is nothing to show, and once start-up has ended nothing will come. */
 const MainTab = observer(function MainTab(): ReactElement {
   const hasNewFind = useHasNewFind()
+  useNextScreens(nextTabs, NEXT_TABS_MS)
   useEffect(() => {
     userStore.getLoginState()
   }, [])

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Freeze } from 'react-freeze'
 import { ScreenTitle } from '@/app/FailedScreen'
 import { ScreenBoundary } from '@/app/ScreenBoundary'
+import { screensSlide } from '@/platform/screensSlide'
 import { announceScreen } from './SlideGuard'
 
 const listeners = new Set<() => void>()
@@ -20,7 +21,10 @@ type ScreenFrameProps = {
   children: ReactNode
 }
 
-/** Around each screen of the root stack: stops its work while others cover it. */
+/**
+ * Around each screen of the root stack: stops its work while others cover it. Where they don't slide, that is at once:
+ * a browser would else style all of it anew for the next screen.
+ */
 export function ScreenFrame({ id, name, title = '', navigation, children }: ScreenFrameProps): ReactElement {
   const isFocused = useIsFocused()
   const [isCovered, setCovered] = useState(false)
@@ -36,7 +40,7 @@ export function ScreenFrame({ id, name, title = '', navigation, children }: Scre
 
   return (
     <View testID={name} style={styles.frame}>
-      <Freeze freeze={isCovered && !isFocused}>
+      <Freeze freeze={!isFocused && (isCovered || !screensSlide)}>
         <ScreenTitle value={title}>
           <ScreenBoundary>{children}</ScreenBoundary>
         </ScreenTitle>

@@ -39,8 +39,8 @@ export function SlideGuard(): ReactElement | null {
       const slides = !former || mounted.has(former)
       setSliding(true)
       clearTimeout(timer)
-      // A slide that another one interrupts never reports its end.
-      timer = setTimeout(endSlide, slides ? LONGEST_SLIDE_MS : DOUBLE_TAP_MS)
+      // A slide that another one interrupts never reports its end. The time runs from when the next screen is drawn.
+      timer = setTimeout(() => (timer = setTimeout(endSlide, slides ? LONGEST_SLIDE_MS : DOUBLE_TAP_MS)))
     })
     return () => {
       unsubscribe()

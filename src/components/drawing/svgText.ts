@@ -4,7 +4,7 @@ import { drawingStyle } from './style'
 
 /** A drawing as a browser takes it for a picture. */
 export function svgText({ box: [width, height], layers }: Pick<Artwork, 'box' | 'layers'>, color = 'none'): string {
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" color="${color}">${layers.map(shapeText).join('')}</svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" style="display:block" color="${color}">${layers.map(shapeText).join('')}</svg>`
 }
 
 function shapeText({ d, fill = 'none', round, stroke, weight = round ?? drawingStyle.line, opacity = 1, at }: Layer, index: number): string {

@@ -1,12 +1,12 @@
-import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { navigate } from '@/app/navigation'
+import { useNextScreens } from '@/app/useNextScreens'
 import { SvgButtonFans } from '@/components/drawing/SvgButtonFans'
 import { SvgButtonPoints } from '@/components/drawing/SvgButtonPoints'
 import { SvgButtonPopularity } from '@/components/drawing/SvgButtonPopularity'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { preloadRanking } from '@/expertforum/routes'
+import { expertForumScreens } from '@/expertforum/routes'
 
 const rankings = [
   { type: '人气榜', label: '人气排行榜', Button: SvgButtonPopularity },
@@ -14,15 +14,11 @@ const rankings = [
   { type: '积分榜', label: '积分排行榜', Button: SvgButtonPoints },
 ]
 
-/** The first topics stand by then. */
-const REST_MS = 1500
+const nextScreens = [expertForumScreens.ExpertForumRankDetail]
 
 /** The ways to the rankings. */
 export function ExpertRankingBtnList() {
-  useEffect(() => {
-    const timer = setTimeout(preloadRanking, REST_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  useNextScreens(nextScreens)
   return (
     <View style={styles.row}>
       {rankings.map(({ type, label, Button }) => (

@@ -9,7 +9,7 @@ import { SvgIconNoMessage } from '@/components/drawing/SvgIconNoMessage'
 import { BackButton } from '@/components/widget/BackButton'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets, unit } from '@/components/widget/layout'
-import { PagedListView } from '@/components/widget/PagedListView'
+import { PagedCardsView } from '@/components/widget/PagedListView'
 import { TextTabs } from '@/components/widget/TextTabs'
 import type { ExpertForumRoutes } from '@/expertforum/routes'
 import { OwnRankRow } from './OwnRankRow'
@@ -61,10 +61,11 @@ export default observer(function RankingScreen({ route: { params } }: ScreenProp
         onPress={(period) => (period === bottomChose ? ranking.refresh() : setSelection({ topChose, bottomChose: period }))}
         style={styles.periods}
       />
-      <PagedListView
+      <PagedCardsView
         // Another ranking begins at its top; a list that stays would follow whoever stands in both.
         key={rankingPath(selection)}
         list={rows}
+        numColumns={1}
         keyExtractor={entryKey}
         renderItem={renderRow}
         header={

@@ -1,23 +1,20 @@
-import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
+import { useNextScreens } from '@/app/useNextScreens'
 import { findColor } from '@/components/widget/ColorTheme'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { ForumPostCell } from '@/forum/ForumPostCell'
 import { GraphicPostCell, type ListedSolution } from '@/forum/GraphicPostCell'
-import { openPost, preparePostPage } from '@/forum/openPost'
-import type { ForumRoutes } from '@/forum/routes'
+import { openPost } from '@/forum/openPost'
+import { forumScreens, type ForumRoutes } from '@/forum/routes'
 import { useHistoricalPosts, type HistoricalPost } from './useHistoricalPosts'
 
 export default function HistoricalPostsScreen({ route }: ScreenProps<ForumRoutes, 'HistoricalBBSPosts'>) {
   const { postUserId, historyPostType } = route.params
   const hasSolutions = historyPostType === 'graphicSolution'
   const { list, follow } = useHistoricalPosts(String(postUserId), hasSolutions)
-  const { status } = list
-  useEffect(() => {
-    if (status === 'ready' && !hasSolutions) preparePostPage()
-  }, [status, hasSolutions])
+  useNextScreens(list.status === 'ready' && !hasSolutions && nextScreens)
   return (
     <View style={styles.screen}>
       <PagedListView
@@ -35,6 +32,7 @@ export default function HistoricalPostsScreen({ route }: ScreenProps<ForumRoutes
   )
 }
 
+const nextScreens = [forumScreens.BBSUserPublicDetail]
 const openSolution = ({ postId }: ListedSolution) => push('GraphicSolutionDetail', { postId: String(postId) })
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,14 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { observer } from 'mobx-react-lite'
-import { memo, useCallback } from 'react'
+import { memo, useCallback, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useCarousel } from '@/home/banner/useCarousel'
 import type { AdRecord } from '@/home/types'
 import { openSite } from '@/app/base/openSite'
 import { getImage } from '@/components/widget/icons'
 import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
-import { slideTo } from '@/platform/slideTo'
+import { turnPages } from '@/platform/turnPages'
 import { useHomeAds } from './useHomeAds'
 
 type HomeAdCarouselProps = {
@@ -32,15 +32,15 @@ export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCaro
   const ads = loaded ?? []
   const { index, pages, scrollProps } = useCarousel(ads.length, SCREEN_WIDTH)
 
-  const isTurning = autoPlay && ads.length > 1 && (loop || index < ads.length - 1)
+  const { isHeld, touches } = useHold()
+  const count = ads.length
+  const isTurning = autoPlay && !isHeld && count > 1 && (loop || index < count - 1)
   const { ref } = scrollProps
   useFocusEffect(
     useCallback(() => {
       if (!isTurning) return
-      const turn = () => slideTo(ref.current, (index + 2) * SCREEN_WIDTH)
-      const timer = setTimeout(turn, autoplayTimeout * 1000)
-      return () => clearTimeout(timer)
-    }, [isTurning, index, autoplayTimeout, ref]),
+      return turnPages(ref.current, { place: index + 1, count, isLoop: loop, width: SCREEN_WIDTH, period: autoplayTimeout * 1000 })
+    }, [isTurning, index, count, loop, autoplayTimeout, ref]),
   )
 
   if (!loaded)
@@ -51,13 +51,30 @@ export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCaro
     )
   if (ads.length === 0) return null
   return (
-    <ScrollView {...scrollProps} style={[styles.strip, { height }, style]}>
+    <ScrollView {...scrollProps} {...touches} style={[styles.strip, { height }, style]}>
       {pages.map((ad, page) => (
         <AdPage key={page} ad={ads[ad]!} onPress={onAdPress} />
       ))}
     </ScrollView>
   )
 })
+
+/** A page that was let go has found its place by then. */
+const SETTLING_MS = 1000
+
+/** Whether the user has his finger on the pages, or has just swiped them. */
+function useHold() {
+  const [isHeld, setHeld] = useState(false)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const hold = () => {
+    clearTimeout(timer.current)
+    setHeld(true)
+  }
+  const letGo = () => {
+    timer.current = setTimeout(() => setHeld(false), SETTLING_MS)
+  }
+  return { isHeld, touches: { onTouchStart: hold, onTouchEnd: letGo, onTouchCancel: letGo } }
+}
 
 /** A turn draws none of them again. */
 const AdPage = memo(function AdPage({ ad, onPress }: { ad: AdRecord; onPress: (ad: AdRecord) => void }) {

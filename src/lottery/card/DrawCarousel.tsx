@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native'
 import { getShortIssue } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
 import { formatDrawTime } from '@/lottery/drawTimes'
-import { TurningLines } from '@/platform/turningLines'
+import { TurningLines, useLineRest } from '@/platform/turningLines'
 import { useCountdown } from './countdown'
 
 type DrawCarouselProps = {
@@ -35,7 +35,7 @@ export const DrawCarousel = memo(function DrawCarousel(props: DrawCarouselProps)
   return <TurningLines height={HEIGHT} lines={[countdown, issue]} />
 })
 
-const Countdown = ({ target }: { target?: number }) => useCountdown(target)
+const Countdown = ({ target }: { target?: number }) => useCountdown(target, useLineRest())
 
 const Line = ({ children }: PropsWithChildren) => (
   <Text numberOfLines={1} style={styles.line}>

@@ -19,20 +19,22 @@ export function formatCountdown(ms: number): string {
   return `${days > 0 ? `${days}天` : ''}${clockText(ms % DAY)}`
 }
 
-/** Milliseconds left. Redraws its component as each second ends, until none is left. */
-export function useTimeLeft(target: number): number {
+const noRest = () => 0
+
+/** Milliseconds left. Redraws its component as each second ends, until none is left; not while `findRest` gives a time to wait. */
+export function useTimeLeft(target: number, findRest = noRest): number {
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   const left = target - now()
   useEffect(() => {
     if (!(left > 0)) return
-    const timer = setTimeout(redraw, (left % SECOND) + 1)
+    const timer = setTimeout(redraw, findRest() || (left % SECOND) + 1)
     return () => clearTimeout(timer)
   })
   return left
 }
 
 /** For the home card: hours go on above 24, and the end is 00:00:00. `target` may come in epoch seconds. */
-export function useCountdown(target: number | undefined): string {
-  const left = useTimeLeft(target ? target * (target < 1e12 ? SECOND : 1) : NaN)
+export function useCountdown(target: number | undefined, findRest?: () => number): string {
+  const left = useTimeLeft(target ? target * (target < 1e12 ? SECOND : 1) : NaN, findRest)
   return Number.isNaN(left) ? NO_TIME : clockText(Math.max(0, left))
 }

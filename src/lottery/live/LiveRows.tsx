@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useMemo } from 'react'
+import { useMemo } from 'react'
 import { StyleSheet } from 'react-native'
-import { loadAhead } from '@/app/lazy'
 import { push } from '@/app/navigation'
+import { useNextScreens } from '@/app/useNextScreens'
 import { chatRoomScreens } from '@/chatroom/routes'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { HomeHotVoiceChatSectionCell } from '@/home/HomeHotVoiceChatSectionCell'
@@ -17,9 +17,7 @@ import type { TalentInRoom } from './talentsInRooms'
 /** The list of the chosen menu entry. */
 export const LiveRows = observer(function LiveRows({ panel }: { panel: LivePanel }) {
   const { rows, chosenList } = panel
-  useEffect(() => {
-    if (chosenList === 'chatRooms') void loadAhead(chatRoomScreens.ChatRoomMainView.screen)
-  }, [chosenList])
+  useNextScreens(chosenList === 'chatRooms' && nextScreens)
   if (rows[chosenList].length === 0) return <HomeLiveLotteryNoDataView isLoading={panel.isLoading} />
   if (chosenList === 'voiceRooms') return <VoiceRooms rooms={rows.voiceRooms} />
   if (chosenList === 'chatRooms') return <Rows data={rows.chatRooms} keyExtractor={roomKey} renderItem={renderChatRoom} />
@@ -32,6 +30,8 @@ function VoiceRooms({ rooms }: { rooms: RoomListEntry[] }) {
   const pairs = useMemo(() => rooms.flatMap((_, i) => (i % 2 === 0 ? [rooms.slice(i, i + 2)] : [])), [rooms])
   return <Rows data={pairs} keyExtractor={pairKey} renderItem={renderVoiceRooms} />
 }
+
+const nextScreens = [chatRoomScreens.ChatRoomMainView]
 
 const roomKey = (room: RoomListEntry) => room.roomId
 const pairKey = ([first]: RoomListEntry[]) => first?.roomId ?? ''

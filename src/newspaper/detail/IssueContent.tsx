@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useMemo, useRef } from 'react'
+import { useMemo, useRef } from 'react'
 import { View } from 'react-native'
-import { loadAhead } from '@/app/lazy'
 import { push } from '@/app/navigation'
+import { useNextScreens } from '@/app/useNextScreens'
 import { RecommendedExpertsStrip } from '@/expertforum/RecommendedExpertsStrip'
 import { CommentComposer } from '@/forum/CommentComposer'
 import { CommentedList } from '@/forum/CommentedList'
@@ -33,10 +33,7 @@ export const IssueContent = observer(function IssueContent({ detail, startsAtCom
   const bar = useRef<IssueTabBarHandle>(null)
   const picture = useRef<DetailPictureHandle>(null)
   const sheet = useRef<IssueFilterSheetHandle>(null)
-  useEffect(() => {
-    const timer = setTimeout(() => nextScreens.forEach(({ screen }) => void loadAhead(screen)), NEXT_SCREENS_DELAY_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  useNextScreens(nextScreens)
 
   // Made once: each row follows the issue by itself, so that comments and flags don't redraw the picture.
   const rows = useMemo(
@@ -91,6 +88,5 @@ export const IssueContent = observer(function IssueContent({ detail, startsAtCom
 
 const ROWS_TO_PICTURE = 3
 
-/** Where most readers go from here. Their code comes once the issue is complete. */
+/** Where most readers go from here. */
 const nextScreens = [graphicScreens.ZozozuvArticleComment, graphicScreens.GraphicSolutionDetail]
-const NEXT_SCREENS_DELAY_MS = 1500

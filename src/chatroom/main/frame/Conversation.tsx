@@ -4,17 +4,21 @@ import { useCallback, useEffect, useRef, useState, type ComponentRef } from 'rea
 import { KeyboardAvoidingView, StyleSheet, View, type TextInput } from 'react-native'
 import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { push } from '@/app/navigation'
+import { useNextScreens } from '@/app/useNextScreens'
 import type { ChatRoomModel } from '@/chatroom/main/ChatRoomModel'
 import { ChatInput } from '@/chatroom/main/input/ChatInput'
 import { ChatRoomInputBar } from '@/chatroom/main/input/ChatRoomInputBar'
 import { MentionLayer } from '@/chatroom/main/input/MentionLayer'
 import { MessageArea } from '@/chatroom/main/rows/MessageArea'
+import { chatRoomScreens } from '@/chatroom/routes'
 import { DVUseInsets, unit } from '@/components/widget/layout'
 import { useUserCard } from '@/voice/room/useUserCard'
 import { ChatTopBar } from './ChatTopBar'
 import { OwnerCard } from './OwnerCard'
 
 const SETTINGS_PAUSE_MS = 2000
+const { ChatRoomSettingView, ChatRoomLotteryHistoryView, ChatRoomBbsForumListView, ChatRoomChoseNewspaperListView } = chatRoomScreens
+const nextScreens = [ChatRoomSettingView, ChatRoomChoseNewspaperListView, ChatRoomBbsForumListView, ChatRoomLotteryHistoryView]
 
 const openProfile = (targetUserId: string) => push('ChatRoomRoutingView', { targetUserId, backView: 'ChatRoomMainView' })
 
@@ -27,6 +31,8 @@ export const Conversation = observer(function Conversation({ room, onBack }: { r
   useEffect(() => {
     if (!isFocused) input.endMention()
   }, [input, isFocused])
+
+  useNextScreens(nextScreens)
 
   const textField = useRef<ComponentRef<typeof TextInput>>(null)
   const write = useCallback(() => textField.current?.focus(), [])

@@ -1,4 +1,5 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { keyframes } from '@/platform/keyframes'
 
 /** The browser runs it by itself: a script would draw the bubble anew for each frame. */
 export const MentionGlow = () => (
@@ -14,7 +15,7 @@ const styles = StyleSheet.create({
   deep: {
     ...fill,
     backgroundColor: '#f8d876',
-    animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
+    animationKeyframes: keyframes('from { opacity: 0 } to { opacity: 1 }'),
     animationDuration: '2s',
     animationTimingFunction: 'ease-in-out',
     animationDirection: 'alternate',
