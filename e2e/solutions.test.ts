@@ -108,13 +108,13 @@ test('a guess waits for the draw, then it has hit or missed', async () => {
 
   const card = list.getByRole('button').filter({ hasText: '大小-特码: 大' }).first()
   await card.waitFor()
-  const stamps = () => card.locator('svg').count()
+  const stamps = () => card.locator('svg, [style*=svg]').count()
   assert.equal(await stamps(), 0)
   await evening.skipTo('2025-07-15T21:45:00+08:00')
   await card.click()
   await visit.screen('GuessingGroupDetail').getByText('2025年 第196期').waitFor()
   await button(visit, 'GuessingGroupDetail', '返回').click()
-  await card.locator('svg').waitFor()
+  await card.locator('svg, [style*=svg]').waitFor()
   assert.deepEqual(visit.errors, [])
 })
 

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import type { Visit, World } from '../../e2e/world.ts'
 import type { ForumTopic } from '../../src/expertforum/topics.ts'
 import { measureFlings, type Flings } from './flings.ts'
-import { slowProcessor } from './slowPhone.ts'
+import { slowLine, slowProcessor } from './slowPhone.ts'
 
 const TOPICS = 500
 const RUNS = 3
@@ -59,15 +59,18 @@ export async function measureFirstTopics(world: World): Promise<number> {
   const times: number[] = []
   for (let run = 0; run < RUNS; run++) {
     const visit = await openHome(world)
-    await slowProcessor(visit.page)
+    // Without a line the topics come while the page around them is still to be drawn.
+    await slowLine(await slowProcessor(visit.page))
     await visit.page.evaluate(() => {
       const look = () => {
         if (!document.querySelector('[data-testid=ExpertForum] [aria-label^="喜欢 "]')) return void requestAnimationFrame(look)
         // The frame in which it stands there is still to be painted.
-        setTimeout(() => {
+        const { port1, port2 } = new MessageChannel()
+        port2.postMessage(null)
+        port1.onmessage = () => {
           const arrivals = performance.getEntriesByType('resource').filter(({ name }) => name.includes('allTopic'))
           Object.assign(globalThis, { firstTopics: performance.now() - (arrivals as PerformanceResourceTiming[])[0]!.responseEnd })
-        })
+        }
       }
       requestAnimationFrame(look)
     })

@@ -1,5 +1,4 @@
-import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { startTransition, useEffect, useState } from 'react'
 import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
@@ -11,9 +10,10 @@ import { MedalIcon } from './MedalIcon'
 import { loadRecommendedExperts } from './recommendedExperts'
 
 /** The experts whom the site recommends. Loaded once, they are there at once on every screen. */
-export const RecommendedExpertsStrip = observer(function RecommendedExpertsStrip() {
+export function RecommendedExpertsStrip() {
   const [isLoading, setLoading] = useState(true)
-  useEffect(() => void loadRecommendedExperts().finally(() => setLoading(false)), [])
+  // What the page was opened for is drawn first.
+  useEffect(() => void loadRecommendedExperts().finally(() => startTransition(() => setLoading(false))), [])
   const open = useTapLimit((targetUserId: string) => push('PersonalCenter', { targetUserId }))
   const experts = liveChatStore.excellentPeopleList
   // Its place is kept until they come, so that nothing jumps.
@@ -30,7 +30,7 @@ export const RecommendedExpertsStrip = observer(function RecommendedExpertsStrip
       renderItem={({ item }) => <ExpertCard expert={item} onPress={() => open(String(item.userId))} />}
     />
   )
-})
+}
 
 function ExpertCard({ expert, onPress }: { expert: TalentRecord; onPress: () => void }) {
   return (

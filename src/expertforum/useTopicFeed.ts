@@ -38,9 +38,12 @@ export function useTopicFeed(gameType: Count | null, { topChose, bottomChose }: 
     question,
     async (page) => {
       const found = await pages.load(page)
+      // The rows are drawn first: to send a request takes a slow phone a while.
       if (pages.isOneDocument) {
-        void fillFollows(found.rows)
-        void fillCounters(found.rows)
+        setTimeout(() => {
+          void fillFollows(found.rows)
+          void fillCounters(found.rows)
+        })
       }
       return found
     },

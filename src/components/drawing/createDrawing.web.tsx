@@ -1,5 +1,6 @@
-import { memo, useId, type CSSProperties } from 'react'
+import { memo, useId, useMemo, type CSSProperties } from 'react'
 import { unit } from '@/components/widget/layout'
+import { findPicture } from './findPicture'
 import type { Artwork, DrawingProps } from './types'
 import { palette } from './style'
 import { svgText } from './svgText'
@@ -7,8 +8,8 @@ import { svgText } from './svgText'
 export type { Artwork, DrawingProps } from './types'
 
 /**
- * In a browser each shape would cost a component of its own. As a picture each new drawing would cost it a whole
- * document, ten times what the text below takes.
+ * Stands in the page at first, since its picture takes a browser ten times as long. Later copies are pictures: a list has
+ * hundreds of them, and would else scroll heavily.
  */
 export function createDrawing({ box: [boxWidth, boxHeight], layers, color: ownColor = palette.ink, naturalWidth = boxWidth }: Artwork) {
   const texts = new Map<string, string>()
@@ -19,14 +20,18 @@ export function createDrawing({ box: [boxWidth, boxHeight], layers, color: ownCo
   }
   return memo(function Drawing({ width, height, color = ownColor }: DrawingProps) {
     const id = useId()
+    const text = textOf(color)
+    const picture = useMemo(() => findPicture(text), [text])
     const shownWidth = width ?? (height === undefined ? unit(naturalWidth) : (height * boxWidth) / boxHeight)
     const shownHeight = height ?? (shownWidth * boxHeight) / boxWidth
-    const html = textOf(color).replaceAll(FADE, FADE + id)
-    return <span style={{ ...look, width: shownWidth, height: shownHeight }} dangerouslySetInnerHTML={{ __html: html }} />
+    const size = { width: shownWidth, height: shownHeight }
+    if (picture) return <span key="picture" style={{ ...look, ...size, backgroundImage: picture }} />
+    return <span key="text" style={{ ...look, ...size }} dangerouslySetInnerHTML={{ __html: text.replaceAll(FADE, FADE + id) }} />
   })
 }
 
+/** Begins the names of colours that fade; in one page each copy needs its own. */
 const FADE = 'fade'
 
 /** Browsers squeeze a drawing that stands beside a long text. */
-const look: CSSProperties = { display: 'inline-block', flexShrink: 0 }
+const look: CSSProperties = { display: 'inline-block', flexShrink: 0, backgroundSize: '100% 100%' }

@@ -1,0 +1,37 @@
+/** The screen that brought new drawings stands by then. */
+const REST_MS = 2000
+
+/** Style values of the pictures that are made. */
+const made = new Map<string, string>()
+/** The browser forgets a picture that nobody holds. */
+const held: HTMLImageElement[] = []
+const waiting = new Set<string>()
+let timer: ReturnType<typeof setTimeout> | undefined
+
+/**
+ * A drawing as a picture, once there is one. The first question has it made: that costs a browser a whole document, so
+ * they are made one after the other when the page is at rest.
+ */
+export function findPicture(svg: string): string | undefined {
+  const picture = made.get(svg)
+  if (picture === undefined && !waiting.has(svg)) {
+    waiting.add(svg)
+    clearTimeout(timer)
+    timer = setTimeout(makeNext, REST_MS)
+  }
+  return picture
+}
+
+function makeNext(): void {
+  const [svg] = waiting
+  if (svg === undefined) return
+  const image = new Image()
+  const address = `data:image/svg+xml,${encodeURIComponent(svg)}`
+  image.onload = image.onerror = () => {
+    made.set(svg, `url("${address}")`)
+    waiting.delete(svg)
+    timer = setTimeout(makeNext)
+  }
+  image.src = address
+  held.push(image)
+}
