@@ -65,12 +65,10 @@ export async function measureFirstTopics(world: World): Promise<number> {
       const look = () => {
         if (!document.querySelector('[data-testid=ExpertForum] [aria-label^="喜欢 "]')) return void requestAnimationFrame(look)
         // The frame in which it stands there is still to be painted.
-        const { port1, port2 } = new MessageChannel()
-        port2.postMessage(null)
-        port1.onmessage = () => {
+        setTimeout(() => {
           const arrivals = performance.getEntriesByType('resource').filter(({ name }) => name.includes('allTopic'))
           Object.assign(globalThis, { firstTopics: performance.now() - (arrivals as PerformanceResourceTiming[])[0]!.responseEnd })
-        }
+        })
       }
       requestAnimationFrame(look)
     })

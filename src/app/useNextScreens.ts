@@ -8,7 +8,7 @@ const REST_MS = 1000
 
 /**
  * Brings in the code of the screens that the user probably opens next, one after the other, so that a first tap is as
- * fast as all others. Takes one list for each place in the code, and none while the present screen still loads.
+ * fast as all others. Give it a list that never changes, and none while the present screen still loads.
  */
 export function useNextScreens(screens: readonly Entry[] | false, rest = REST_MS): void {
   useEffect(() => {

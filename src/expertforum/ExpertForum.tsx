@@ -25,7 +25,12 @@ export default observer(function ExpertForum() {
   const game = lotteryStore.findLotteryCreateData('gameTypeCode', bar.selectedCode)
   const feed = useTopicFeed(game?.gameType ?? '', choice)
 
-  const { refresh } = feed
+  const [attempt, setAttempt] = useState(0)
+  const { refresh: refreshFeed } = feed
+  const refresh = useCallback(() => {
+    refreshFeed()
+    setAttempt((count) => count + 1)
+  }, [refreshFeed])
   const { topChose, bottomChose } = choice
   const choose = useCallback(
     (next: ForumMenuChoice) => {
@@ -43,11 +48,11 @@ export default observer(function ExpertForum() {
         refreshControl={<RefreshControl refreshing={feed.isRefreshing} onRefresh={refresh} />}
         onLayout={({ nativeEvent }) => setListHeight(nativeEvent.layout.height || listHeight)}
       >
-        <ForumTop bar={bar} />
+        <ForumTop bar={bar} attempt={attempt} />
         <ExpertForumMenu currentChose={choice} onTabChanged={choose} />
         {/* As high as the page below the menu, so that the menu stays where it is while other rows come. */}
         <View style={{ minHeight: listHeight - MENU_HEIGHT }}>
-          <TopicList feed={feed} hasSolutions={isAboutSolutions(choice)} />
+          <TopicList feed={{ ...feed, refresh }} hasSolutions={isAboutSolutions(choice)} />
         </View>
       </TrackedScrollView>
       <PublishButton />

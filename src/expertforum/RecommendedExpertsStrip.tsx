@@ -1,4 +1,5 @@
-import { startTransition, useEffect, useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { startTransition, useCallback, useState } from 'react'
 import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
@@ -9,15 +10,20 @@ import { liveChatStore, type TalentRecord } from '@/treasure/LiveChatStore'
 import { MedalIcon } from './MedalIcon'
 import { loadRecommendedExperts } from './recommendedExperts'
 
-/** The experts whom the site recommends. Loaded once, they are there at once on every screen. */
-export function RecommendedExpertsStrip() {
-  const [isLoading, setLoading] = useState(true)
-  // What the page was opened for is drawn first.
-  useEffect(() => void loadRecommendedExperts().finally(() => startTransition(() => setLoading(false))), [])
+/** The experts whom the site recommends. Loaded once, they are there at once on every screen; those that did not come are asked for at each return. */
+export function RecommendedExpertsStrip({ attempt = 0 }: { attempt?: number }) {
+  const [experts, setExperts] = useState(() => (liveChatStore.excellentPeopleList.length > 0 ? liveChatStore.excellentPeopleList : null))
+  useFocusEffect(
+    useCallback(() => {
+      // What the page was opened for is drawn first.
+      void loadRecommendedExperts().finally(() => startTransition(() => setExperts(liveChatStore.excellentPeopleList)))
+      // eslint-disable-next-line react-hooks/exhaustive-deps -- an attempt is nothing but another run
+    }, [attempt]),
+  )
   const open = useTapLimit((targetUserId: string) => push('PersonalCenter', { targetUserId }))
-  const experts = liveChatStore.excellentPeopleList
   // Its place is kept until they come, so that nothing jumps.
-  if (experts.length === 0) return isLoading ? <View style={styles.strip} /> : null
+  if (!experts) return <View style={styles.strip} />
+  if (experts.length === 0) return null
   return (
     <FlatList
       horizontal

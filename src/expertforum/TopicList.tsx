@@ -10,6 +10,7 @@ import { openPost } from '@/forum/openPost'
 import { forumScreens } from '@/forum/routes'
 import { ExpertForumGraphicItem } from './ExpertForumGraphicItem'
 import { ExpertForumListItem } from './ExpertForumListItem'
+import { NothingHere } from './NothingHere'
 import type { ForumTopic } from './topics'
 import type { TopicFeed } from './useTopicFeed'
 
@@ -56,7 +57,14 @@ export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onL
 
   return (
     <>
-      <PagedCardsView list={feed} keyExtractor={topicKey} renderItem={renderTopic} numColumns={1} scrollEnabled={false} />
+      <PagedCardsView
+        list={feed}
+        empty={<NothingHere text="暂无数据" />}
+        keyExtractor={topicKey}
+        renderItem={renderTopic}
+        numColumns={1}
+        scrollEnabled={false}
+      />
       <AlertDialog
         visible={topicToDrop !== null}
         viewData={unfollowQuestion}

@@ -53,7 +53,7 @@ export const WebsiteDirectory = observer(function WebsiteDirectory({ lottery }: 
 })
 
 const styles = StyleSheet.create({
-  notice: { height: unit(181), paddingTop: unit(60) },
+  notice: { height: unit(467), paddingTop: unit(60) },
   text: { color: findColor('home_string_1'), fontSize: unit(28), textAlign: 'center' },
   columns: { gap: unit(40), paddingTop: unit(20), paddingHorizontal: unit(20) },
 })

@@ -58,6 +58,8 @@ export const getTotalSize = (numbers: Numbers): string => (sum(numbers) >= 175 ?
 
 /** A year of draws has 2,500 balls, and there are 49 of them. */
 const knownBalls = new Map<string, BallInfo>()
+/** A few years of them. */
+const MOST_KNOWN = 500
 
 function toBall(entry: string | number, lunarYear: number): BallInfo {
   const key = `${entry} ${lunarYear}`
@@ -65,9 +67,6 @@ function toBall(entry: string | number, lunarYear: number): BallInfo {
   if (knownBalls.size < MOST_KNOWN) knownBalls.set(key, ball)
   return ball
 }
-
-/** A few years of balls. */
-const MOST_KNOWN = 500
 
 function describeBall(entry: string | number, lunarYear: number): BallInfo {
   const isNumber = /^\d+$/.test(String(entry))

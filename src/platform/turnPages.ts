@@ -1,10 +1,7 @@
 import type { Row, Turning } from './types'
 
-/**
- * Brings the next page of a row after a while. Where scripts move the row, its scrolling tells of each turn, and the
- * owner starts the next one. Gives the way to stop it.
- */
-export function turnPages(row: Row | null, { place, width, period }: Turning): () => void {
-  const timer = setTimeout(() => row?.scrollTo({ x: (place + 1) * width, animated: true }), period)
-  return () => clearTimeout(timer)
+/** Turns the pages of a row until it is stopped. The row's scrolling tells which one shows. */
+export function turnPages(row: Row | null, { findPlace, width, period }: Turning): () => void {
+  const timer = setInterval(() => row?.scrollTo({ x: (findPlace() + 1) * width, animated: true }), period)
+  return () => clearInterval(timer)
 }

@@ -3,14 +3,15 @@ import type { Row, Turning } from './types'
 const SLIDE_MS = 400
 
 /**
- * Turns the pages of a row for as long as nobody stops it; then the row stands at the page that shows. The browser does it
+ * Turns the pages of a row for as long as nobody stops it; then its owner hears which page shows. The browser does it
  * all by itself: scrolling would run scripts and draw the whole page anew for each turn, all day long.
  */
-export function turnPages(row: Row | null, { place, count, isLoop, width, period }: Turning): () => void {
+export function turnPages(row: Row | null, { findPlace, count, isLoop, width, period, showPlace }: Turning): () => void {
   const scroller = row?.getScrollableNode() as HTMLElement | undefined
   const pages = row?.getInnerViewRef() as unknown as HTMLElement | undefined
   if (!scroller || !pages) return () => {}
 
+  const place = findPlace()
   const turns = isLoop ? count : count - place
   const duration = turns * period
   /** The pages stand at 1 to `count`; a copy of the first comes after the last. */
@@ -21,14 +22,17 @@ export function turnPages(row: Row | null, { place, count, isLoop, width, period
     const end = (turn + 1) * period
     return [step(turn * period, from), { ...step(end - SLIDE_MS, from), easing: 'ease-in-out' }, step(end, from + 1)]
   })
+  // While it was hidden, nobody could move it.
+  scroller.scrollLeft = place * width
   // Else the row would follow its pages back to where they come from.
   scroller.style.scrollSnapType = 'none'
   const turning = pages.animate(steps.flat(), { duration, iterations: isLoop ? Infinity : 1, fill: 'forwards' })
 
   return () => {
-    const turned = Math.round(Number(turning.currentTime) / period)
+    // Halfway through its slide, the next page is the one that shows.
+    const turned = Math.floor((Number(turning.currentTime) + SLIDE_MS / 2) / period)
     turning.cancel()
     scroller.style.scrollSnapType = ''
-    scroller.scrollLeft = placeAfter(turned) * width
+    if (turned > 0) showPlace(placeAfter(turned))
   }
 }

@@ -58,9 +58,11 @@ export type VideoProps = {
 export type Row = ComponentRef<typeof ScrollView>
 
 export type Turning = {
-  /** The page that shows, counted from 1: a copy of the last one stands before the first. */
-  place: number
-  /** How many there are, without the copies at both ends. */
+  /** Which page shows, counted from 1: a copy of the last one stands before the first. */
+  findPlace: () => number
+  /** Hears which page shows when the turning stops, unless the row's scrolling has told. */
+  showPlace: (place: number) => void
+  /** How many pages there are, without the copies at both ends. */
   count: number
   /** The first page follows the last. */
   isLoop: boolean

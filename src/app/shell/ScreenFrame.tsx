@@ -5,7 +5,7 @@ import { Freeze } from 'react-freeze'
 import { ScreenTitle } from '@/app/FailedScreen'
 import { ScreenBoundary } from '@/app/ScreenBoundary'
 import { screensSlide } from '@/platform/screensSlide'
-import { announceScreen } from './SlideGuard'
+import { announceStandstill } from './SlideGuard'
 
 const listeners = new Set<() => void>()
 
@@ -13,19 +13,14 @@ const listeners = new Set<() => void>()
 export const announceCover = (): void => listeners.forEach((listener) => listener())
 
 type ScreenFrameProps = {
-  /** The key of its route. */
-  id: string
   name: string
   title?: string
   navigation: Pick<NavigationProp<ParamListBase>, 'isFocused'>
   children: ReactNode
 }
 
-/**
- * Around each screen of the root stack: stops its work while others cover it. Where they don't slide, that is at once:
- * a browser would else style all of it anew for the next screen.
- */
-export function ScreenFrame({ id, name, title = '', navigation, children }: ScreenFrameProps): ReactElement {
+/** Around each screen of the root stack: stops its work while others cover it. */
+export function ScreenFrame({ name, title = '', navigation, children }: ScreenFrameProps): ReactElement {
   const isFocused = useIsFocused()
   const [isCovered, setCovered] = useState(false)
   if (isFocused && isCovered) setCovered(false)
@@ -36,11 +31,12 @@ export function ScreenFrame({ id, name, title = '', navigation, children }: Scre
     return () => void listeners.delete(listener)
   }, [navigation])
 
-  useLayoutEffect(() => announceScreen(id), [id])
+  useLayoutEffect(() => announceStandstill, [])
 
   return (
-    <View testID={name} style={styles.frame}>
-      <Freeze freeze={!isFocused && (isCovered || !screensSlide)}>
+    // Where nothing slides, it is out of sight at once: a browser would else style all of it anew for the next screen.
+    <View testID={name} style={[styles.frame, !screensSlide && !isFocused && styles.hidden]}>
+      <Freeze freeze={isCovered && !isFocused}>
         <ScreenTitle value={title}>
           <ScreenBoundary>{children}</ScreenBoundary>
         </ScreenTitle>
@@ -49,4 +45,4 @@ export function ScreenFrame({ id, name, title = '', navigation, children }: Scre
   )
 }
 
-const styles = StyleSheet.create({ frame: { flex: 1 } })
+const styles = StyleSheet.create({ frame: { flex: 1 }, hidden: { display: 'none' } })

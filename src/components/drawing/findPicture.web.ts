@@ -1,3 +1,5 @@
+import { svgAddress } from './svgText'
+
 /** The screen that brought new drawings stands by then. */
 const REST_MS = 2000
 
@@ -26,12 +28,11 @@ function makeNext(): void {
   const [svg] = waiting
   if (svg === undefined) return
   const image = new Image()
-  const address = `data:image/svg+xml,${encodeURIComponent(svg)}`
   image.onload = image.onerror = () => {
-    made.set(svg, `url("${address}")`)
+    made.set(svg, `url("${image.src}")`)
     waiting.delete(svg)
     timer = setTimeout(makeNext)
   }
-  image.src = address
+  image.src = svgAddress(svg)
   held.push(image)
 }

@@ -2,10 +2,13 @@ import type { Artwork } from './types'
 import type { Layer } from './LayerShape'
 import { drawingStyle } from './style'
 
-/** A drawing as a browser takes it for a picture. */
+/** A drawing as a browser takes it. */
 export function svgText({ box: [width, height], layers }: Pick<Artwork, 'box' | 'layers'>, color = 'none'): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" style="display:block" color="${color}">${layers.map(shapeText).join('')}</svg>`
 }
+
+/** Where a browser finds it as a picture. */
+export const svgAddress = (svg: string): string => `data:image/svg+xml,${encodeURIComponent(svg)}`
 
 function shapeText({ d, fill = 'none', round, stroke, weight = round ?? drawingStyle.line, opacity = 1, at }: Layer, index: number): string {
   const isPlain = typeof fill === 'string'

@@ -12,7 +12,6 @@ import { lotteryStore } from '@/lottery/LotteryStore'
 export const ForumDirectory = observer(function ForumDirectory() {
   const game = lotteryStore.findLotteryCreateData('gameTypeCode', lotteryStore.choseLotteryType)
   const sites = sitesAbout(singletonStore.forumList, game?.gameType)
-  if (sites.length === 0) return null
   return (
     <View style={styles.block}>
       <Text style={styles.title}>论坛大全</Text>

@@ -10,21 +10,27 @@ import { ExpertRankingBtnList } from './ExpertRankingBtnList'
 import { ForumDirectory } from './ForumDirectory'
 import { useForumNews } from './useForumNews'
 
+type ForumTopProps = {
+  bar: ChannelBar
+  /** Another number has all that did not come asked for again. */
+  attempt: number
+}
+
 /** Above the feed: lotteries, news, and whom and where else to read. */
-export const ForumTop = memo(function ForumTop({ bar }: { bar: ChannelBar }) {
+export const ForumTop = memo(function ForumTop({ bar, attempt }: ForumTopProps) {
   return (
     <View>
       <LotteryCustomButtonList bar={bar} isShowAllBtn showIcon={false} visibleCount={5} />
-      <News />
-      <RecommendedExpertsStrip />
+      <News attempt={attempt} />
+      <RecommendedExpertsStrip attempt={attempt} />
       <ExpertRankingBtnList />
       <ForumDirectory />
     </View>
   )
 })
 
-function News() {
-  const content = useForumNews()
+function News({ attempt }: { attempt: number }) {
+  const content = useForumNews(attempt)
   const data = useMemo(() => ({ content, moveWidth: SCREEN_WIDTH - unit(92) }), [content])
   return (
     <View style={styles.news}>

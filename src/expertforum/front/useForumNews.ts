@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react'
 import { recordsOf } from '@/app/base/recordsOf'
 import { annStore } from '@/home/AnnStore'
 
-/** The site's announcements for the expert forum, as HTML. */
-export function useForumNews(): string[] {
+/** The site's announcements for the expert forum, as HTML. Another attempt asks for them anew. */
+export function useForumNews(attempt: number): string[] {
   const [news, setNews] = useState<string[]>([])
   useEffect(() => {
     void annStore.getAnnouncementRequest({ page: 1, size: 100, announcementScope: 'H' }, (ok, data) => {
       if (ok) setNews(recordsOf<{ announcementDesc?: string }>(data?.list).map(({ announcementDesc }) => announcementDesc ?? ''))
     })
-  }, [])
+  }, [attempt])
   return news
 }

@@ -4,11 +4,14 @@ import { Pressable } from 'react-native'
 import { userStore } from '@/app/UserStore'
 import { FollowButton } from '@/components/drawing/FollowButton'
 import { unit } from '@/components/widget/layout'
+import type { RankingEntry } from './rankings'
 import type { ShownFollows } from './ShownFollows'
 
 /** Stands beside those whom the user does not follow yet. */
-export const FollowPerson = observer(function FollowPerson({ userId, follows }: { userId: string; follows: ShownFollows }) {
-  useEffect(() => follows.want(userId), [follows, userId])
+export const FollowPerson = observer(function FollowPerson({ person, follows }: { person: RankingEntry; follows: ShownFollows }) {
+  const { userId } = person
+  // A ranking that was loaded anew has new records.
+  useEffect(() => follows.want(userId), [follows, userId, person])
   if (String(userId) === userStore.userId || follows.flagOf(userId) !== 'n') return null
   return (
     <Pressable accessibilityRole="button" accessibilityLabel="关注" hitSlop={10} onPress={() => follows.follow(userId)}>

@@ -1,15 +1,18 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text } from 'react-native'
+import type { LoadedRecord } from '@/app/base/useRecord'
 import { userStore } from '@/app/UserStore'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { RankCard } from './RankCard'
 import { labelOf, type RankSelection } from './rankings'
-import { useOwnPlace } from './useRanking'
+import type { OwnPlace } from './useRanking'
+
+type OwnRankRowProps = { selection: RankSelection; ownPlace: LoadedRecord<OwnPlace> }
 
 /** Where the user stands. */
-export const OwnRankRow = observer(function OwnRankRow({ selection }: { selection: RankSelection }) {
-  const { record: own, status, refresh } = useOwnPlace(selection)
+export const OwnRankRow = observer(function OwnRankRow({ selection, ownPlace }: OwnRankRowProps) {
+  const { record: own, status, refresh } = ownPlace
   const place = Math.max(0, own?.position ?? 0)
   const hasFailed = status === 'failed'
   return (

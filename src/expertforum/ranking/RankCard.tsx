@@ -4,7 +4,7 @@ import type { Count } from '@/app/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { VipLevelBadge } from '@/components/widget/VipLevelBadge'
-import { PersonPicture } from './PersonPicture'
+import { PersonName, PersonPicture } from './PersonPicture'
 
 type RankCardProps = {
   person: { userId?: string; nickname?: string; avatar?: string; vipLevel?: Count }
@@ -27,9 +27,7 @@ export const RankCard = ({ person, place, name, label, children }: RankCardProps
     </View>
     <View style={styles.texts}>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={styles.name}>
-          {name}
-        </Text>
+        <PersonName person={person} name={name} style={styles.name} />
         <VipMark level={person.vipLevel} />
       </View>
       <Text numberOfLines={1} style={styles.label}>

@@ -8,7 +8,7 @@ import { ThirdPlace } from '@/components/drawing/ThirdPlace'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { FollowPerson } from './FollowPerson'
-import { PersonPicture } from './PersonPicture'
+import { PersonName, PersonPicture } from './PersonPicture'
 import { VipMark } from './RankCard'
 import { kindOf, type RankingEntry, type RankSelection, valueOf } from './rankings'
 import type { ShownFollows } from './ShownFollows'
@@ -52,11 +52,9 @@ export function RankPodium({ entries, selection, follows, isLoaded }: RankPodium
                 <View style={styles.vip}>
                   <VipMark level={entry.vipLevel} />
                 </View>
-                <Text numberOfLines={1} style={styles.name}>
-                  {entry.nickname}
-                </Text>
+                <PersonName person={entry} style={styles.name} />
                 <Text style={styles.value}>{valueOf(entry, selection)}</Text>
-                <FollowPerson userId={entry.userId} follows={follows} />
+                <FollowPerson person={entry} follows={follows} />
               </>
             ) : (
               isLoaded && <Text style={[styles.value, styles.empty]}>暂无排名</Text>

@@ -8,8 +8,8 @@ type RankRowProps = { entry: RankingEntry; place: number; selection: RankSelecti
 
 export const RankRow = memo(function RankRow({ entry, place, selection, follows }: RankRowProps) {
   return (
-    <RankCard person={entry} place={place} name={entry.nickname} label={labelOf(entry[kindOf(selection).field], selection)}>
-      <FollowPerson userId={entry.userId} follows={follows} />
+    <RankCard person={entry} place={place} label={labelOf(entry[kindOf(selection).field], selection)}>
+      <FollowPerson person={entry} follows={follows} />
     </RankCard>
   )
 })

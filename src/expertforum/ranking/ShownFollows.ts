@@ -51,5 +51,7 @@ export class ShownFollows {
     this.wanted = []
     const answer = await requestFollowFlags(ids)
     runInAction(() => answer.forEach((flag, id) => this.flags.has(id) || this.flags.set(id, flag)))
+    // Whoever is drawn anew is asked for again.
+    ids.forEach((id) => answer.has(id) || this.asked.delete(id))
   }
 }

@@ -19,8 +19,12 @@ export function useCarousel(count: number, width: number) {
     },
     [isLoop, width],
   )
-  // A list that changes starts anew.
-  useLayoutEffect(() => showItem(0), [count, showItem])
+  const placedFor = useRef<number>(undefined)
+  // A list that changes starts anew; one that was only hidden stays where it was.
+  useLayoutEffect(() => {
+    if (placedFor.current !== count) showItem(0)
+    placedFor.current = count
+  }, [count, showItem])
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (!isLoop) return

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { observer } from 'mobx-react-lite'
-import { memo, useCallback, useRef, useState } from 'react'
+import { memo, useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useCarousel } from '@/home/banner/useCarousel'
 import type { AdRecord } from '@/home/types'
@@ -30,17 +30,28 @@ export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCaro
   const { attempt = 0, height = PICTURE_HEIGHT, autoPlay = true, loop = true, autoplayTimeout = 3, onAdPress = openAd, style } = props
   const loaded = useHomeAds(attempt)
   const ads = loaded ?? []
-  const { index, pages, scrollProps } = useCarousel(ads.length, SCREEN_WIDTH)
+  const { index, pages, showItem, scrollProps } = useCarousel(ads.length, SCREEN_WIDTH)
 
   const { isHeld, touches } = useHold()
   const count = ads.length
   const isTurning = autoPlay && !isHeld && count > 1 && (loop || index < count - 1)
   const { ref } = scrollProps
+  const shownIndex = useRef(index)
+  useLayoutEffect(() => {
+    shownIndex.current = index
+  })
   useFocusEffect(
     useCallback(() => {
       if (!isTurning) return
-      return turnPages(ref.current, { place: index + 1, count, isLoop: loop, width: SCREEN_WIDTH, period: autoplayTimeout * 1000 })
-    }, [isTurning, index, count, loop, autoplayTimeout, ref]),
+      return turnPages(ref.current, {
+        findPlace: () => shownIndex.current + 1,
+        count,
+        isLoop: loop,
+        width: SCREEN_WIDTH,
+        period: autoplayTimeout * 1000,
+        showPlace: (place) => showItem(place - 1),
+      })
+    }, [isTurning, count, loop, autoplayTimeout, ref, showItem]),
   )
 
   if (!loaded)
@@ -62,7 +73,7 @@ export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCaro
 /** A page that was let go has found its place by then. */
 const SETTLING_MS = 1000
 
-/** Whether the user has his finger on the pages, or has just swiped them. */
+/** Whether the user has his finger on the pages, or has just moved them. */
 function useHold() {
   const [isHeld, setHeld] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -73,7 +84,11 @@ function useHold() {
   const letGo = () => {
     timer.current = setTimeout(() => setHeld(false), SETTLING_MS)
   }
-  return { isHeld, touches: { onTouchStart: hold, onTouchEnd: letGo, onTouchCancel: letGo } }
+  const push = () => {
+    hold()
+    letGo()
+  }
+  return { isHeld, touches: { onTouchStart: hold, onTouchEnd: letGo, onTouchCancel: letGo, onWheel: push } }
 }
 
 /** A turn draws none of them again. */

@@ -1,14 +1,14 @@
 import { memo } from 'react'
 import { StyleSheet, Text, type TextStyle } from 'react-native'
 import type { Artwork } from '@/components/drawing/createDrawing'
-import { svgText } from '@/components/drawing/svgText'
+import { svgAddress, svgText } from '@/components/drawing/svgText'
 import { findColor } from '@/components/widget/ColorTheme'
 import { artworkOf, BALL_BOX } from './ballArt'
 import type { BallPictureProps } from './types'
 
 /** In a browser each shape is an element of the page, and a history has hundreds of balls: one picture serves all of a colour. */
 const pictureOf = (artwork: Artwork): TextStyle =>
-  ({ backgroundImage: `url("data:image/svg+xml,${encodeURIComponent(svgText(artwork))}")`, backgroundSize: '100% 100%' }) as TextStyle
+  ({ backgroundImage: `url("${svgAddress(svgText(artwork))}")`, backgroundSize: '100% 100%' }) as TextStyle
 
 export const BallPicture = memo(function BallPicture({ number, color, side, ...look }: BallPictureProps) {
   const { fill = findColor('lottery_ball_text'), fontSize = 42, fontWeight = '700' } = look
