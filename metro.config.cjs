@@ -11,7 +11,7 @@ config.transformer.babelTransformerPath = require.resolve('./scripts/textModules
 const entry = process.env.MIREVO_ENTRY
 if (entry) {
   config.resolver.resolveRequest = (context, name, platform) =>
-    context.resolveRequest(context, name === '@/app/shell/register' ? path.join(__dirname, entry) : name, platform)
+    context.resolveRequest(context, name === '@/shell/register' ? path.join(__dirname, entry) : name, platform)
 }
 
 module.exports = config

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import type { ForumPost } from '@/app/base/records'
+import type { ForumPost } from '@/base/records'
 import { openWorld, type Visit } from './harness.ts'
 import { logIn, openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'

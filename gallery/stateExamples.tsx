@@ -1,5 +1,5 @@
 import { Text } from 'react-native'
-import type { PagedList } from '@/app/base/usePagedList'
+import type { PagedList } from '@/base/usePagedList'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { EmptyTipsView } from '@/components/widget/EmptyTipsView'
 import { generalIcons } from '@/components/widget/icons'

@@ -1,28 +1,32 @@
 /**
- * Lint rule: the floors of the code base.
+ * Lint rule: the one direction of the code base.
  *
- * Code uses what stands on its own floor or below. A folder's top-level files are its offer to the
- * others; its subfolders are private. Deferred imports (`import()`) and types may go anywhere.
+ * Code uses what stands before it in the line. A folder's top-level files are its offer to the others; its subfolders
+ * are private. Only pictures, deferred imports (`import()`) and the table of all routes' parameters are free.
  */
 const path = require('node:path')
 
-const floors = [
-  [/^src\/(platform\/|settings$)/, 0, 'platform'],
-  [/^src\/app\/base\//, 1, 'plain functions and tables'],
-  [/^src\/net\//, 2, 'server access'],
-  [/^src\/components\/(widget|drawing)\//, 3, 'UI kit'],
-  [/^src\/app\/[^/]+$/, 4, 'stores that every screen reaches'],
-  [/^src\/app\/shell\//, 6, 'shell'],
-  [/^src\//, 5, 'features'],
-]
+const ground = ['settings', 'platform', 'base', 'net', 'components', 'app']
+const things = ['lottery', 'people', 'adverts', 'comments', 'newspaper', 'market', 'graphic', 'forum', 'expertforum', 'room']
+const line = [...ground, ...things, 'places', 'shell'] // a folder that is not named is a place
 
-const nestedFolders = /^src\/(app\/base|app\/shell|app|components\/\w+|voice\/\w+|[^/]+)(\/|$)/
-
-const floorOf = (file) => floors.find(([pattern]) => pattern.test(file))
+const nestedFolders = /^src\/(components\/\w+|voice\/\w+|[^/]+)(\/|$)/
 const folderOf = (file) => nestedFolders.exec(file)?.[1] ?? ''
 
-/** Pictures stand below everything. */
-const isFree = (file) => /^src\/assets\//.test(file)
+const partOf = (file) => file.split('/')[1]
+const rankOf = (part) => line.indexOf(line.includes(part) ? part : 'places')
+
+const isFree = (file, target) => target.startsWith('src/assets/') || file === 'src/app/routeTypes'
+
+/** Why one part of the code base can't use another. */
+function findFault(from, to) {
+  if (from === to) return undefined
+  if (rankOf(to) > rankOf(from))
+    return `src/${from} comes before src/${to}, so it can't use it. Move the shared piece down, or let the lower part define a small source that the higher one fills in.`
+  if (rankOf(to) === rankOf(from))
+    return `src/${from} and src/${to} are places, and no place uses another. Move the shared piece to the thing that it is about.`
+  return undefined
+}
 
 module.exports = {
   meta: { type: 'problem', schema: [] },
@@ -36,7 +40,7 @@ module.exports = {
     if (!file.startsWith('src/')) return {}
 
     const check = (node) => {
-      if (!node.source || node.importKind === 'type' || node.exportKind === 'type') return
+      if (!node.source) return
       const name = node.source.value
       if (typeof name !== 'string') return
       if (name.startsWith('../')) {
@@ -45,15 +49,9 @@ module.exports = {
       }
       if (!/^(@|\.)\//.test(name)) return
       const target = name.startsWith('@') ? `src/${name.slice(2)}` : path.posix.join(path.posix.dirname(file), name)
-      if (isFree(target)) return
-      const [, from, fromName] = floorOf(file) ?? []
-      const [, to, toName] = floorOf(target) ?? []
-      if (to > from) {
-        context.report({
-          node,
-          message: `Floor ${from} (${fromName}) can't use floor ${to} (${toName}). Move the shared piece down, or let the lower floor define a small source that the higher one fills in.`,
-        })
-      }
+      if (isFree(file, target)) return
+      const fault = findFault(partOf(file), partOf(target))
+      if (fault) context.report({ node, message: fault })
       const folder = folderOf(target)
       const inside = target.slice(`src/${folder}/`.length)
       if (folder !== folderOf(file) && inside.includes('/')) {

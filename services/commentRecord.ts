@@ -1,4 +1,4 @@
-import type { Attachment, Flag } from '@/app/base/records'
+import type { Attachment, Flag } from '@/base/records'
 import type { CommentRow } from './comments.ts'
 import { flag } from './flag.ts'
 import { countLikes, hasLiked } from './reactions.ts'

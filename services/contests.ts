@@ -1,4 +1,4 @@
-import type { ContestResult } from '@/app/base/records'
+import type { ContestResult } from '@/base/records'
 import type { Database } from './database.ts'
 import { drawAfter, drawsOfYear, lastFinished, type Draw } from './drawSchedule.ts'
 import { lotteries, lotteryOf, type Lottery } from './lotteries.ts'

@@ -1,4 +1,4 @@
-import type { KvDrawRecord } from '@/app/base/records'
+import type { KvDrawRecord } from '@/base/records'
 import { dayOf, dayText, timeText } from './clock.ts'
 import { dice } from './dice.ts'
 import {

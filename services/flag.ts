@@ -1,3 +1,3 @@
-import type { Flag } from '@/app/base/records'
+import type { Flag } from '@/base/records'
 
 export const flag = (holds: boolean): Flag => (holds ? 'y' : 'n')

@@ -1,4 +1,4 @@
-import type { ForumPost, SiteRecord } from '@/app/base/records'
+import type { ForumPost, SiteRecord } from '@/base/records'
 import { dayOf, timeOnDay, timeText } from './clock.ts'
 import { dice } from './dice.ts'
 import { drawsUntilNext, lastFinished, type Draw } from './drawSchedule.ts'

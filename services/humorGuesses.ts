@@ -1,4 +1,4 @@
-import type { Attachment } from '@/app/base/records'
+import type { Attachment } from '@/base/records'
 import { nextId } from './comments.ts'
 import type { Database } from './database.ts'
 import { dice } from './dice.ts'

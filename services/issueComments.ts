@@ -1,4 +1,4 @@
-import type { CommentPage } from '@/graphic/types'
+import type { CommentPage } from '@/base/records'
 import { commentRecord, likeFlagOf } from './commentRecord.ts'
 import {
   addComment,

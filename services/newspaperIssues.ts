@@ -1,5 +1,5 @@
 import { flag } from './flag.ts'
-import type { NewspaperIssue } from '@/app/base/records'
+import type { NewspaperIssue } from '@/base/records'
 import { countComments } from './issueComments.ts'
 import { conditionsOf, findIssue, galleryItem, type NewspaperCard } from './newspapers.ts'
 import { countFavourites, hasFavourited, hasLiked } from './reactions.ts'

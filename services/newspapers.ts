@@ -1,4 +1,4 @@
-import type { Flag, GalleryItem, SeriesRecord } from '@/app/base/records'
+import type { Flag, GalleryItem, SeriesRecord } from '@/base/records'
 import { timeText } from './clock.ts'
 import type { Database } from './database.ts'
 import { dice } from './dice.ts'

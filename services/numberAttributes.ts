@@ -1,4 +1,4 @@
-import type { NumInfo } from '@/app/base/records'
+import type { NumInfo } from '@/base/records'
 
 export const zodiacs = ['鼠', '牛', '虎', '兔', '龙', '蛇', '马', '羊', '猴', '鸡', '狗', '猪']
 const elements = 'jjhhmmttjjhhssttjjmmsstthhmmss'

@@ -1,4 +1,4 @@
-import type { NumInfo } from '@/app/base/records'
+import type { NumInfo } from '@/base/records'
 import type { Draw } from './drawSchedule.ts'
 import { colourOf, numberInfo, zodiacs } from './numberAttributes.ts'
 

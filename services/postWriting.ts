@@ -1,4 +1,4 @@
-import type { Attachment } from '@/app/base/records'
+import type { Attachment } from '@/base/records'
 import { checkEntries, contestRules, type Entry } from './contests.ts'
 import type { Database } from './database.ts'
 import { dice, type Dice } from './dice.ts'

@@ -1,4 +1,4 @@
-import type { Attachment, ContestResult, ForumPost } from '@/app/base/records'
+import type { Attachment, ContestResult, ForumPost } from '@/base/records'
 import { countComments, inviteReaders, nextId, sentPictures } from './comments.ts'
 import { checkEntries, comingDraw, contestResult, enterContest, enteredRules, settleContests } from './contests.ts'
 import type { Database } from './database.ts'

@@ -1,4 +1,4 @@
-import type { RelationFlag } from '@/app/base/records'
+import type { RelationFlag } from '@/base/records'
 import type { Database } from './database.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
 import { requireUser, userOf } from './session.ts'

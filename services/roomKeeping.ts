@@ -1,4 +1,4 @@
-import { SERVER_CODES } from '../src/app/base/codes.ts'
+import { SERVER_CODES } from '../src/base/codes.ts'
 import type { Database } from './database.ts'
 import type { Fields } from './fields.ts'
 import { isMember, requireRoom, roomNumber, tellRoom, type Room, type RoomType } from './roomRecords.ts'

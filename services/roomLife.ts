@@ -1,4 +1,4 @@
-import { SERVER_CODES } from '../src/app/base/codes.ts'
+import { SERVER_CODES } from '../src/base/codes.ts'
 import type { Database } from './database.ts'
 import { sticker } from './drawings/sticker.ts'
 import { sayInRoom, type RoomMessage } from './roomMessages.ts'

@@ -1,4 +1,4 @@
-import { CLIENT_CODES, MESSAGE_TYPES, SERVER_CODES } from '../src/app/base/codes.ts'
+import { CLIENT_CODES, MESSAGE_TYPES, SERVER_CODES } from '../src/base/codes.ts'
 import { nextId } from './comments.ts'
 import type { Database } from './database.ts'
 import type { Fields } from './fields.ts'

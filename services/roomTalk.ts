@@ -1,4 +1,4 @@
-import { MESSAGE_TYPES } from '../src/app/base/codes.ts'
+import { MESSAGE_TYPES } from '../src/base/codes.ts'
 import { dayOf, timeOnDay, timeText } from './clock.ts'
 import { comingDraw } from './contests.ts'
 import { dice, type Dice } from './dice.ts'

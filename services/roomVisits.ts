@@ -1,4 +1,4 @@
-import { SERVER_CODES } from '../src/app/base/codes.ts'
+import { SERVER_CODES } from '../src/base/codes.ts'
 import { recallPast } from './roomPast.ts'
 import { isMember, requireRoom, roomInfo, tellRoom } from './roomRecords.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'

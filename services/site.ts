@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { DomainSimple } from '@/app/base/records'
+import type { DomainSimple } from '@/base/records'
 import { endpoints, Refusal, type Subsystem } from './router.ts'
 
 const BUNDLE_ID = 'com.dorvrnappclient.r4kd9'

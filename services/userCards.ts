@@ -1,4 +1,4 @@
-import type { RoomUserInfo, UserInfo } from '@/app/base/records'
+import type { RoomUserInfo, UserInfo } from '@/base/records'
 import type { Database } from './database.ts'
 import { relationFlag } from './reactions.ts'
 import { endpoints, type Subsystem } from './router.ts'

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import type { UserInfo } from '@/app/base/records'
+import type { UserInfo } from '@/base/records'
 import type { Database } from './database.ts'
 import { dice, type Dice } from './dice.ts'
 import { avatar, AVATAR_COUNT } from './drawings/avatar.ts'

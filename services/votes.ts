@@ -1,4 +1,4 @@
-import type { VoteTally } from '@/graphic/types'
+import type { VoteTally } from '@/base/records'
 import { dice } from './dice.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
 import { userOf } from './session.ts'

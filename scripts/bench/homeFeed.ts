@@ -1,6 +1,6 @@
 import type { Visit, World } from '../../e2e/world.ts'
 import type { Fault } from '../../services/faults.ts'
-import type { GalleryItem } from '../../src/app/base/records.ts'
+import type { GalleryItem } from '../../src/base/records.ts'
 
 const CARDS = 600
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import type { World } from '../../e2e/world.ts'
-import type { ForumPost } from '../../src/app/base/records.ts'
+import type { ForumPost } from '../../src/base/records.ts'
 import { measureFlings } from './flings.ts'
 import { slowProcessor } from './slowPhone.ts'
 

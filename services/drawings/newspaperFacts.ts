@@ -1,4 +1,4 @@
-import type { NumInfo } from '@/app/base/records'
+import type { NumInfo } from '@/base/records'
 
 const digits = '零一二三四五六七八九'
 const waveNames = { red: '红波', blue: '蓝波', green: '绿波' }

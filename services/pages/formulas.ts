@@ -1,4 +1,4 @@
-import type { NumInfo } from '@/app/base/records'
+import type { NumInfo } from '@/base/records'
 import { drawAfter, lastFinished } from '../drawSchedule.ts'
 import { zodiacs } from '../numberAttributes.ts'
 import type { Call } from '../router.ts'

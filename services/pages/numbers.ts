@@ -1,4 +1,4 @@
-import type { NumInfo } from '@/app/base/records'
+import type { NumInfo } from '@/base/records'
 import { numberInfo } from '../numberAttributes.ts'
 
 const elements: Record<string, string> = { j: '金', m: '木', s: '水', h: '火', t: '土' }

@@ -1,4 +1,4 @@
-import { routeHook } from '../../src/app/shell/web/routeHook.ts'
+import { routeHook } from '../../src/shell/web/routeHook.ts'
 import { lotteries, lotteryOf, type Lottery } from '../lotteries.ts'
 import { FileAnswer, type Call } from '../router.ts'
 import { html, Html, run } from './html.ts'

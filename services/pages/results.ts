@@ -1,4 +1,4 @@
-import type { NumInfo } from '@/app/base/records'
+import type { NumInfo } from '@/base/records'
 import { dayOf, dayText } from '../clock.ts'
 import { finishedOfYear, firstYear } from '../drawSchedule.ts'
 import type { Lottery } from '../lotteries.ts'

@@ -1,4 +1,4 @@
-import { load, remove, STORED_KEYS } from '@/app/base/storage'
+import { load, remove, STORED_KEYS } from '@/base/storage'
 import { get } from '@/net/client'
 import { netSession } from '@/net/session'
 import { parseDomainSimple } from './domainSimple'

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import type { DomainSimple } from '@/app/base/records'
-import { save, STORED_KEYS } from '@/app/base/storage'
+import type { DomainSimple } from '@/base/records'
+import { save, STORED_KEYS } from '@/base/storage'
 import { api } from '@/net/apiTable'
 import { dataOf } from '@/net/ask'
 import { get } from '@/net/client'
@@ -9,7 +9,7 @@ import { BASE_URL_DOMAIN, setPkServiceUrl } from '@/net/serviceUrls'
 import { fillNetSession } from '@/net/session'
 import { urlPath } from '@/net/urlPath'
 import { findDomainSimple } from './domainSimple'
-import { recordsOf } from '@/app/base/recordsOf'
+import { recordsOf } from '@/base/recordsOf'
 
 /** "p" is a permanent official address, "b" a backup. */
 export type SiteDomain = { type: string; url: string }

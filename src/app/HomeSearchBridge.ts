@@ -1,4 +1,4 @@
-import type { SeriesRecord } from '@/app/base/records'
+import type { SeriesRecord } from '@/base/records'
 
 /** What the user chose in the newspaper filter panel; null when no series was chosen. */
 export type NewspaperFilter = {

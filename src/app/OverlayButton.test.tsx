@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { addEventListener, overlayControl } from '@/app/base/events'
+import { addEventListener, overlayControl } from '@/base/events'
 import { OverlayButton, OverlayButtonProvider } from './OverlayButton'
 
 test('the button shows on request, hides itself on a press and then calls both rooms', async () => {

@@ -1,6 +1,6 @@
 import { createContext, type ReactElement, type ReactNode, useContext, useEffect, useMemo, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import { emitEvent, overlayControl } from '@/app/base/events'
+import { emitEvent, overlayControl } from '@/base/events'
 import { unit } from '@/components/widget/layout'
 
 type OverlayButtonState = { isVisible: boolean; showOverlayButton: () => void; hideOverlayButton: () => void }

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
-import { issueYearsOf } from '@/app/base/issueYears'
-import { latest } from '@/app/base/latest'
-import type { Count, ForumPost, GalleryItem, IssueListYear, SeriesRecord, SiteRecord } from '@/app/base/records'
+import { issueYearsOf } from '@/base/issueYears'
+import { latest } from '@/base/latest'
+import type { Count, ForumPost, GalleryItem, IssueListYear, SeriesRecord, SiteRecord } from '@/base/records'
 import type { ApiResponse, ServiceData } from '@/net/apiResponse'
 import { api } from '@/net/apiTable'
 import { get, post } from '@/net/client'
@@ -12,7 +12,7 @@ import { bettingPosts } from './bettingPosts'
 import { domainSimpleStore } from './DomainSimpleStore'
 import { findForumId } from './forumGroups'
 import { isFirstPage, type NewspaperSearch } from './newspaperSearch'
-import { recordsOf } from '@/app/base/recordsOf'
+import { recordsOf } from '@/base/recordsOf'
 
 type ListCallback<T> = (ok: boolean, list: T[]) => void
 

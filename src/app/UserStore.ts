@@ -1,9 +1,9 @@
 import { makeAutoObservable, observableShallow } from 'mobx'
-import { encryptPassword } from '@/app/base/digests'
-import { emitEvent } from '@/app/base/events'
-import { latest } from '@/app/base/latest'
-import type { UserInfo } from '@/app/base/records'
-import { clearUseInfo, load, remove, save, STORED_KEYS, storeLoginState } from '@/app/base/storage'
+import { encryptPassword } from '@/base/digests'
+import { emitEvent } from '@/base/events'
+import { latest } from '@/base/latest'
+import type { UserInfo } from '@/base/records'
+import { clearUseInfo, load, remove, save, STORED_KEYS, storeLoginState } from '@/base/storage'
 import { DVToast } from '@/components/widget/DVToast'
 import {
   loginoutAction,

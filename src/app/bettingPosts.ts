@@ -1,5 +1,5 @@
-import type { ForumPost } from '@/app/base/records'
-import { recordsOf } from '@/app/base/recordsOf'
+import type { ForumPost } from '@/base/records'
+import { recordsOf } from '@/base/recordsOf'
 
 /** The posts of one lottery that say something, newest draw first. */
 export function bettingPosts(data: unknown, code: string): ForumPost[] {

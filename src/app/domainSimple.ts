@@ -1,5 +1,5 @@
-import type { DomainSimple } from '@/app/base/records'
-import { isEmptyStr } from '@/app/base/texts'
+import type { DomainSimple } from '@/base/records'
+import { isEmptyStr } from '@/base/texts'
 
 /** The site record in a reply, or null: without a tenant id the app can ask for nothing. */
 export function findDomainSimple(envelope: unknown): DomainSimple | null {

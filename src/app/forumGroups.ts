@@ -3,7 +3,7 @@ import { orElse } from '@/net/diagnostics'
 import { sendPlain } from '@/net/sendPlain'
 import { urlPath } from '@/net/urlPath'
 import { domainSimpleStore } from './DomainSimpleStore'
-import { recordsOf } from '@/app/base/recordsOf'
+import { recordsOf } from '@/base/recordsOf'
 
 type Forum = { forumId: string }
 type ForumGroup = { forumList?: Forum[] }

@@ -1,5 +1,5 @@
-import { addEventListener, type EventSubscription } from './base/events'
-import { LOGIN_ROUTE_NAME } from './base/routeNames'
+import { addEventListener, type EventSubscription } from '@/base/events'
+import { LOGIN_ROUTE_NAME } from '@/base/routeNames'
 import { closeAbove, isOpen, push, topScreen } from './navigation'
 import { userStore } from './UserStore'
 

@@ -1,4 +1,4 @@
-import type { Count, Flag } from '@/app/base/records'
+import type { Count, Flag } from '@/base/records'
 
 /** What newspaper issues are searched by; empty before the first search. */
 export type NewspaperSearch = {

@@ -1,4 +1,4 @@
-import type { Count, Flag } from '@/app/base/records'
+import type { Count, Flag } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
 import type { ApiResponse } from '@/net/apiResponse'
 import type { ApiName } from '@/net/apiTable'

@@ -1,26 +1,36 @@
 import { useEffect } from 'react'
 import { loadAhead } from './lazy'
+import type { AppRoutes } from './routeTypes'
 
 type Entry = { screen?: object }
 
 /** What the user came for stands by then. */
 const REST_MS = 1000
 
+/** The shell fills in every screen of the root stack. */
+export const screensByName: { [Name in keyof AppRoutes]?: Entry } = {}
+
 /**
  * Brings in the code of the screens that the user probably opens next, one after the other, so that a first tap is as
- * fast as all others. Give it a list that never changes, and none while the present screen still loads.
+ * fast as all others. Give it none while the present screen still loads.
  */
-export function useNextScreens(screens: readonly Entry[] | false, rest = REST_MS): void {
+export function useNextScreens(names: readonly (keyof AppRoutes)[] | false, rest = REST_MS): void {
+  const wanted = names ? names.join() : ''
   useEffect(() => {
-    if (!screens) return
-    let isHere = true
-    const load = async () => {
-      for (const { screen } of screens) if (isHere) await loadAhead(screen)
-    }
-    const timer = setTimeout(load, rest)
-    return () => {
-      isHere = false
-      clearTimeout(timer)
-    }
-  }, [screens, rest])
+    if (!wanted) return
+    return loadWhenAtRest(() => wanted.split(',').map((name) => screensByName[name as keyof AppRoutes]), rest)
+  }, [wanted, rest])
+}
+
+/** Gives the way to stop it. */
+export function loadWhenAtRest(findEntries: () => readonly (Entry | undefined)[], rest: number): () => void {
+  let isHere = true
+  const load = async () => {
+    for (const entry of findEntries()) if (isHere) await loadAhead(entry?.screen)
+  }
+  const timer = setTimeout(load, rest)
+  return () => {
+    isHere = false
+    clearTimeout(timer)
+  }
 }

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { Count } from '@/app/base/records'
+import type { Count } from '@/base/records'
 import { CheckBoxOff } from '@/components/drawing/CheckBoxOff'
 import { CheckBoxOn } from '@/components/drawing/CheckBoxOn'
 import { PickerSign } from '@/components/drawing/PickerSign'

@@ -1,4 +1,4 @@
-import type { PagedList } from '@/app/base/usePagedList'
+import type { PagedList } from '@/base/usePagedList'
 
 type First = Pick<PagedList<unknown>, 'status' | 'errorText' | 'refresh'>
 

@@ -1,4 +1,4 @@
-import type { Count, KvDrawRecord } from '@/app/base/records'
+import type { Count, KvDrawRecord } from '@/base/records'
 
 /** The boards name an issue by its last three digits, whatever the lottery. */
 export const formatIssue = (issue?: Count): string => String(issue ?? '').slice(-3)

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { usePagedList } from '@/app/base/usePagedList'
+import { usePagedList } from '@/base/usePagedList'
 import { outcomeOf } from '@/market/outcomeOf'
 import type { PredictionType } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'

@@ -1,6 +1,6 @@
 import { lazy } from '@/app/lazy'
-import type { DrawResult, ForumPost, RoomUserInfo } from '@/app/base/records'
 import type { ScreenTable } from '@/app/screenTable'
+import type { DrawResult, ForumPost, RoomUserInfo } from '@/base/records'
 import type { RoomInfo } from '@/room/RoomInfo'
 
 export type ChatRoomRoutes = {

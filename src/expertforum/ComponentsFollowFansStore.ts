@@ -1,5 +1,5 @@
-import { recordsOf } from '@/app/base/recordsOf'
 import { sendToggle } from '@/app/toggles'
+import { recordsOf } from '@/base/recordsOf'
 import { DVToast } from '@/components/widget/DVToast'
 import type { ApiResponse } from '@/net/apiResponse'
 import type { ApiName } from '@/net/apiTable'

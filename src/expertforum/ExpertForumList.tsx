@@ -1,5 +1,5 @@
 import { useCallback, useImperativeHandle, useState, type Ref } from 'react'
-import { isRecord } from '@/app/base/recordsOf'
+import { isRecord } from '@/base/recordsOf'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { ExpertForumListGraphicSolutionGroupItem, type IssueSolution } from './ExpertForumListGraphicSolutionGroupItem'
 import { ExpertForumListItem, type TopicCardProps } from './ExpertForumListItem'

@@ -1,13 +1,12 @@
 import { useCallback, useState } from 'react'
-import { CommonString } from '@/app/base/CommonString'
-import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
+import { CommonString } from '@/base/CommonString'
+import { useTapLimit } from '@/base/limitTaps'
 import { AlertDialog, type AlertViewData } from '@/components/widget/AlertDialog'
 import { DVToast } from '@/components/widget/DVToast'
 import { PagedCardsView } from '@/components/widget/PagedListView'
 import { openPost } from '@/forum/openPost'
-import { forumScreens } from '@/forum/routes'
 import { ExpertForumGraphicItem } from './ExpertForumGraphicItem'
 import { ExpertForumListItem } from './ExpertForumListItem'
 import { NothingHere } from './NothingHere'
@@ -32,7 +31,7 @@ export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onL
     open(topic)
   })
   const { toggleAuthor, status } = feed
-  useNextScreens(status === 'ready' && nextScreens)
+  useNextScreens(status === 'ready' && ['BBSUserPublicDetail'])
   const toggle = useCallback(
     async (topic: ForumTopic) => {
       const flag = await toggleAuthor(topic)
@@ -78,7 +77,6 @@ export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onL
   )
 }
 
-const nextScreens = [forumScreens.BBSUserPublicDetail]
 const unfollowQuestion: AlertViewData = { type: 2 }
 const topicKey = ({ id }: ForumTopic) => String(id)
 

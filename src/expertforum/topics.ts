@@ -1,6 +1,6 @@
-import { ExpertForumMenuRuleDefault, ExpertForumTopMenuDefault, type MenuRow } from '@/app/base/menus'
-import type { Time } from '@/app/base/dates'
-import type { Count, Flag, ForumPost } from '@/app/base/records'
+import type { Time } from '@/base/dates'
+import { ExpertForumMenuRuleDefault, ExpertForumTopMenuDefault, type MenuRow } from '@/base/menus'
+import type { Count, Flag, ForumPost } from '@/base/records'
 import { formatTimestamp } from '@/components/widget/formatting'
 
 /** A post as the topic lists hold it. */

@@ -1,5 +1,5 @@
-import { parseDateString } from '@/app/base/dates'
-import { isEmptyStr } from '@/app/base/texts'
+import { parseDateString } from '@/base/dates'
+import { isEmptyStr } from '@/base/texts'
 
 /** By the device's clock; texts keep the date and hour that they name. Null for what can't be read. */
 function read(value: unknown): Date | null {

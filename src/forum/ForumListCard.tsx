@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import type { ForumPost } from '@/app/base/records'
+import type { ForumPost } from '@/base/records'
 import { PostCardHalf } from './PostCardHalf'
 
 type ForumListCardProps = { data: ForumPost; contentClick: (post: ForumPost) => void }

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import type { NewspaperIssue } from '@/app/base/records'
+import type { NewspaperIssue } from '@/base/records'
 import { PostCardHalf } from './PostCardHalf'
 
 type MyCollectIssueProps = { data: NewspaperIssue; contentClick: (issue: NewspaperIssue) => void }

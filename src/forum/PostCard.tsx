@@ -1,6 +1,6 @@
 import { useMemo, type ReactElement } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import type { ForumPost } from '@/app/base/records'
+import type { ForumPost } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { sanitizeHtml } from '@/components/widget/html'
 import { HtmlView } from '@/components/widget/HtmlView'

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { useTapLimit } from '@/app/base/limitTaps'
-import type { ForumPost } from '@/app/base/records'
 import { push } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
+import { useTapLimit } from '@/base/limitTaps'
+import type { ForumPost } from '@/base/records'
 import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
-import { FollowPill } from './FollowPill'
+import { FollowPill } from '@/people/FollowPill'
 
 type PostCardAuthorProps = {
   post: Partial<ForumPost>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
-import type { ForumPost } from '@/app/base/records'
+import type { ForumPost } from '@/base/records'
 import { CommentOff } from '@/components/drawing/CommentOff'
 import { Eye } from '@/components/drawing/Eye'
 import { FavouriteOff } from '@/components/drawing/FavouriteOff'

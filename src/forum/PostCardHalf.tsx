@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useTapLimit } from '@/app/base/limitTaps'
-import type { Count } from '@/app/base/records'
+import { useTapLimit } from '@/base/limitTaps'
+import type { Count } from '@/base/records'
 import { LikeOff } from '@/components/drawing/LikeOff'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'

@@ -1,4 +1,4 @@
-import type { Count, ForumPost } from '@/app/base/records'
+import type { Count, ForumPost } from '@/base/records'
 import { lotteryStore } from '@/lottery/LotteryStore'
 
 type AboutGame = Pick<Partial<ForumPost>, 'gameTypeCode' | 'postGametypeRef'> & { gameType?: Count }

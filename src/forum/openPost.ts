@@ -1,6 +1,6 @@
-import type { ForumPost } from '@/app/base/records'
-import { textOf } from '@/app/base/texts'
 import { push } from '@/app/navigation'
+import type { ForumPost } from '@/base/records'
+import { textOf } from '@/base/texts'
 
 /** A post under the names that the lists of the services have for its fields. */
 export type ListedPost = Partial<ForumPost> & { id?: string; issueId?: string; userId?: string; authorId?: string }

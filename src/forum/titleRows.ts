@@ -1,4 +1,4 @@
-import type { ForumPost } from '@/app/base/records'
+import type { ForumPost } from '@/base/records'
 import { padStringToThree } from '@/components/widget/formatting'
 import { stripTags } from '@/components/widget/html'
 

@@ -1,4 +1,4 @@
-import type { Flag } from '@/app/base/records'
+import type { Flag } from '@/base/records'
 import { showCentredToast } from '@/components/widget/CentredToast'
 
 /** Tells the reader that his like or favourite has come through, or that it is taken back. */

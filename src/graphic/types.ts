@@ -1,24 +1,5 @@
-import type { Count, NewspaperIssue } from '@/app/base/records'
-import type { Time } from '@/app/base/dates'
-import type { IssueComment } from '@/forum/comments'
-import type { TitledSolution } from '@/forum/solutionSelectors'
-
-/** How users voted on an issue: one member for each zodiac. The key is what a vote sends back. */
-export type VoteTally = Record<string, { vote?: Count; rate?: number }>
-
-/** The newspaper issue that a solution or a guess is about. */
-export type ExplainedIssue = NewspaperIssue & { name?: string }
-
-/** A reader's explanation of a newspaper picture. Its text is HTML or plain. */
-export type GraphicSolutionRecord = Omit<TitledSolution, 'issueDTO'> & {
-  vipLevel?: Count
-  postGametypeRef?: Count
-  postYear?: Count
-  totalLikeCount?: Count
-  totalFavoriteCount?: Count
-  replyCount?: Count
-  issueDTO?: ExplainedIssue | null
-}
+import type { Time } from '@/base/dates'
+import type { Count, ExplainedIssue } from '@/base/records'
 
 /** What a reader bets on an issue, as lists have it. */
 export type GuessRecord = {
@@ -45,10 +26,4 @@ export type GuessDetail = Omit<GuessRecord, 'predictionTypeName'> & {
   issue?: string
   issueDTO?: ExplainedIssue | null
   predictIsHit?: { value: string; isHit?: boolean }[]
-}
-
-export type CommentPage = {
-  replies?: IssueComment[]
-  /** Replies of the comment whose thread was asked for. */
-  childrenSize?: Count
 }

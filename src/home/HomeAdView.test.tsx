@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { load, STORED_KEYS } from '@/app/base/storage'
+import { annStore } from '@/adverts/AnnStore'
+import { load, STORED_KEYS } from '@/base/storage'
 import { plainStore } from '@/platform/keyValueStore'
-import { annStore } from './AnnStore'
 import { HomeAdView } from './HomeAdView'
-import type { Announcement } from './types'
+import type { Announcement } from '@/adverts/types'
 
 let mockIsFocused = true
 let mockPressBack: (() => boolean) | undefined
@@ -14,7 +14,7 @@ jest.mock('@/platform/backButton', () => ({
     return () => (mockPressBack = undefined)
   },
 }))
-jest.mock('./Banner', () => ({ Banner: () => null }))
+jest.mock('@/adverts/Banner', () => ({ Banner: () => null }))
 
 const announce = (count: number) =>
   act(() => annStore.setAllAnnouncementList(Array.from({ length: count }, (_, id) => ({ announcementId: id }) as unknown as Announcement)))

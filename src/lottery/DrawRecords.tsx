@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentRef, type ReactElement, useCallback, useEffect, useRef } from 'react'
 import { type ScrollView, StyleSheet, Text } from 'react-native'
-import { CommonString } from '@/app/base/CommonString'
+import { CommonString } from '@/base/CommonString'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'

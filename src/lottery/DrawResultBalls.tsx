@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatLastThree } from '@/app/base/texts'
+import { formatLastThree } from '@/base/texts'
 import { unit } from '@/components/widget/layout'
 import { BallRow } from './BallRow'
 import ColorfulBall from './ColorfulBall'

@@ -1,6 +1,6 @@
 import { useImperativeHandle, useState, type Ref } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { PlusButton } from '@/components/drawing/PlusButton'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'

@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx'
-import { clearWhenLate } from '@/app/base/clearWhenLate'
-import { latest } from '@/app/base/latest'
-import type { Count } from '@/app/base/records'
-import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
+import { zozozuvArticleDetailStore } from '@/app/ZozozuvArticleDetailStore'
+import { clearWhenLate } from '@/base/clearWhenLate'
+import { latest } from '@/base/latest'
+import type { Count } from '@/base/records'
 import type { KvDrawRecord } from './types'
 
 type Subject = { gameCode: string; year: Count; issue: string }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text } from 'react-native'
-import { formatLastThree, isEmptyStr } from '@/app/base/texts'
+import { formatLastThree, isEmptyStr } from '@/base/texts'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { hasDrawnBall } from './currentDraw'

@@ -14,16 +14,14 @@ import { useShownDraw } from './card/useShownDraw'
 import { DrawBalls } from './DrawBalls'
 import { yearLoad } from './YearLoad'
 import { lotteryStore } from './LotteryStore'
-import { lotteryScreens } from './routes'
 
 /** The first page has its pictures by then. */
 const REST_MS = 3000
-const nextScreens = [lotteryScreens.LotteryHistoryView]
 
 /** The chosen lottery's current draw. While its numbers are drawn, they arrive here one by one. */
 const LotteryView = observer(function LotteryView() {
   const draw = useShownDraw()
-  useNextScreens(nextScreens, REST_MS)
+  useNextScreens(['LotteryHistoryView'], REST_MS)
   return (
     <View style={styles.card}>
       <CardHeader issue={draw?.issue} />

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { latest } from '@/app/base/latest'
+import { latest } from '@/base/latest'
 import { DVToast } from '@/components/widget/DVToast'
 import { lotteryStore } from './LotteryStore'
 

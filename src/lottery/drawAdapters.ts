@@ -1,5 +1,5 @@
-import { beijingFields, parseBeijingText, toInstant, type Time } from '@/app/base/dates'
-import { recordsOf } from '@/app/base/recordsOf'
+import { beijingFields, parseBeijingText, toInstant, type Time } from '@/base/dates'
+import { recordsOf } from '@/base/recordsOf'
 import { setDrawAdapters } from '@/net/adapterRegistry'
 import type { ApiResponse } from '@/net/apiResponse'
 import { now } from '@/platform/clock'

@@ -1,4 +1,4 @@
-import { formatTimestampShorten, parseBeijingText, type Time } from '@/app/base/dates'
+import { formatTimestampShorten, parseBeijingText, type Time } from '@/base/dates'
 
 const weekdays = Array.from('日一二三四五六')
 

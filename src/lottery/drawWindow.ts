@@ -1,5 +1,5 @@
-import { beijingFields } from '@/app/base/dates'
-import { LOTTERY_OPEN_TIME } from '@/app/base/lotteryTables'
+import { beijingFields } from '@/base/dates'
+import { LOTTERY_OPEN_TIME } from '@/base/lotteryTables'
 import type { DrawDayTable } from './types'
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0')

@@ -1,5 +1,5 @@
-import { beijingFields, toInstant, type Time } from '@/app/base/dates'
-import { zodiacs } from '@/app/base/lotteryTables'
+import { beijingFields, toInstant, type Time } from '@/base/dates'
+import { zodiacs } from '@/base/lotteryTables'
 import { now } from '@/platform/clock'
 import { FIRST_YEAR, lunarNewYears } from './lunarNewYears'
 import type { BallColor, BallInfo, NumInfo } from './types'

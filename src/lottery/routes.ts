@@ -5,8 +5,6 @@ import type { DrawResult } from './types'
 export type LotteryRoutes = {
   LotteryHistoryView: undefined
   LotteryHistoryViewDetail: { data: DrawResult; time?: string }
-  LiveLotteryHistoryVideoListView: undefined
-  LiveLotteryVideoDetail: { issue: string }
 }
 
 export const lotteryScreens: ScreenTable<LotteryRoutes> = {
@@ -15,11 +13,5 @@ export const lotteryScreens: ScreenTable<LotteryRoutes> = {
     title: '开奖详情',
     screen: lazy(() => import('./detail/DrawDetailScreen')),
     example: { data: { year: 2025, issue: '2025001', openCode: [{ value: '07', pet: '狗', ws: '金', color: 'red' }] } },
-  },
-  LiveLotteryHistoryVideoListView: { title: '开奖回放', screen: lazy(() => import('./replay/ReplayListScreen')) },
-  LiveLotteryVideoDetail: {
-    title: '开奖回放视频',
-    screen: lazy(() => import('./replay/ReplayDetailScreen')),
-    example: { issue: '2025001' },
   },
 }

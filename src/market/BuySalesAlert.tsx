@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { Count, Flag } from '@/app/base/records'
+import type { Count, Flag } from '@/base/records'
 import { CheckBoxOff } from '@/components/drawing/CheckBoxOff'
 import { CheckBoxOn } from '@/components/drawing/CheckBoxOn'
 import { findColor } from '@/components/widget/ColorTheme'

@@ -3,8 +3,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
-import { campaignScreens } from '@/campaign/routes'
-import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButtonList'
 import { AlertDialog } from '@/components/widget/AlertDialog'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
@@ -12,6 +10,7 @@ import { DVToast } from '@/components/widget/DVToast'
 import { unit, DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { FloatingCreateButton } from '@/lottery/FloatingCreateButton'
+import { LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
 import { FeaturedPredictCard } from './FeaturedPredictCard'
 import { PurchaseDialog } from './PurchaseDialog'
 import { isExpert, MarketEntryGrid } from './tab/MarketEntryGrid'
@@ -20,14 +19,13 @@ import { MarketStrip } from './MarketStrip'
 import { useMarket } from './tab/useMarket'
 
 /** The charts have the longest code. */
-const nextScreens = [campaignScreens.ExpertStatistics]
 
 /** The tab "淘料": what experts sell for the next draw of the chosen lottery. */
 export default observer(function ZozOzuvExpert() {
   const { top } = DVUseInsets()
   const { info, list, purchase, read, openExpert } = useMarket()
   const [isInvited, setInvited] = useState(false)
-  useNextScreens(list.status !== 'loading' && nextScreens)
+  useNextScreens(list.status !== 'loading' && ['ExpertStatistics'])
 
   const publish = () => {
     if (isExpert(info.record)) return push('PublishPredict', { onSubmitPost: list.refresh })

@@ -1,4 +1,4 @@
-import { recordsOf } from '@/app/base/recordsOf'
+import { recordsOf } from '@/base/recordsOf'
 import type { PredictionType } from './types'
 
 /** The play types that a service sends. One without a name, or with limits that are none, can't be chosen and is left out. */

@@ -1,5 +1,5 @@
-import type { Time } from '@/app/base/dates'
-import type { Attachment, Count, Flag, GameTypeRecord } from '@/app/base/records'
+import type { Time } from '@/base/dates'
+import type { Attachment, Count, Flag, GameTypeRecord } from '@/base/records'
 
 /** "i" waits for the draw. Services send others too. */
 export type Result = 'y' | 'n' | 'i' | (string & {})

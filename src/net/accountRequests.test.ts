@@ -1,5 +1,5 @@
-import { encryptPassword } from '@/app/base/digests'
-import { save, STORED_KEYS } from '@/app/base/storage'
+import { encryptPassword } from '@/base/digests'
+import { save, STORED_KEYS } from '@/base/storage'
 import { accountLogin, applyAccessToken, mobileLoginPassword, registerAccount, resetPwd } from './accountRequests'
 import { serveCalls, type FakeAnswer } from './fakeServer'
 import { bindPromoter } from './invitationRequests'

@@ -1,5 +1,5 @@
-import { encryptPassword, generateSalt } from '@/app/base/digests'
-import { load, STORED_KEYS } from '@/app/base/storage'
+import { encryptPassword, generateSalt } from '@/base/digests'
+import { load, STORED_KEYS } from '@/base/storage'
 import { getSystemName, getSystemVersion, getUniqueId, getUserAgent } from '@/platform/device'
 import { request } from './client'
 import { orElse } from './diagnostics'

@@ -1,5 +1,5 @@
-import { encodeToBase64 } from '@/app/base/digests'
-import { load, save, STORED_KEYS } from '@/app/base/storage'
+import { encodeToBase64 } from '@/base/digests'
+import { load, save, STORED_KEYS } from '@/base/storage'
 import { getUserAgent } from '@/platform/device'
 import { fetcCidData, fetchIpData, getCachedUserAgent, getFreshRiskToken, registerCid } from './deviceIdentity'
 import { serveCalls } from './fakeServer'

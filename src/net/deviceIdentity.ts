@@ -1,5 +1,5 @@
-import { encodeToBase64 } from '@/app/base/digests'
-import { load, save, STORED_KEYS } from '@/app/base/storage'
+import { encodeToBase64 } from '@/base/digests'
+import { load, save, STORED_KEYS } from '@/base/storage'
 import { getSystemName, getSystemVersion, getUniqueId, getUserAgent } from '@/platform/device'
 import { findNativeModule } from '@/platform/nativeModules'
 import type { ApiResponse } from './apiResponse'

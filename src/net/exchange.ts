@@ -1,5 +1,5 @@
-import { load, STORED_KEYS } from '@/app/base/storage'
-import { isEmptyStr } from '@/app/base/texts'
+import { load, STORED_KEYS } from '@/base/storage'
+import { isEmptyStr } from '@/base/texts'
 import { HttpFailure } from '@/platform/http'
 import { processApiResponse } from './adapterRegistry'
 import type { ServiceData } from './apiResponse'

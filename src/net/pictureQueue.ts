@@ -1,4 +1,4 @@
-import { isEmptyStr } from '@/app/base/texts'
+import { isEmptyStr } from '@/base/texts'
 import { getEncryptImage } from './encryptedImages'
 import { getFullImageUrl } from './pictureAddresses'
 

@@ -1,5 +1,5 @@
-import { load, STORED_KEYS } from '@/app/base/storage'
-import { isEmptyStr } from '@/app/base/texts'
+import { load, STORED_KEYS } from '@/base/storage'
+import { isEmptyStr } from '@/base/texts'
 import { getCachedUserAgent, getFreshRiskToken } from './deviceIdentity'
 import { messageOf, withoutQuery } from './diagnostics'
 import { BASE_URL_a6, BASE_URL_VCHAT } from './serviceUrls'

@@ -1,4 +1,4 @@
-import { isEmptyStr } from '@/app/base/texts'
+import { isEmptyStr } from '@/base/texts'
 import { dataOr, envelopeOr } from './outcomes'
 
 /** Undefined fields stay out of a request's body. */

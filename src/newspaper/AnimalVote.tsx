@@ -1,8 +1,8 @@
+import type { VoteTally } from '@/base/records'
 import { useState } from 'react'
 import { Image, Pressable, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import type { VoteTally } from '@/graphic/types'
 import { animateNextLayout } from '@/platform/layoutAnimation'
 import { VoteBars } from './VoteBars'
 

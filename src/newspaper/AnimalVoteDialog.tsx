@@ -1,3 +1,4 @@
+import type { VoteTally } from '@/base/records'
 import { useEffect, useState } from 'react'
 import { Animated, Image, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { BallGreen } from '@/components/drawing/BallGreen'
@@ -7,7 +8,6 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { IconButton } from '@/components/widget/IconButton'
 import { generalIcons } from '@/components/widget/icons'
 import { unit, DVUseInsets } from '@/components/widget/layout'
-import type { VoteTally } from '@/graphic/types'
 import { useNativeDriver } from '@/platform/useNativeDriver'
 import { animalName, voteCount, voteOptions, type VoteOption } from './voteOptions'
 

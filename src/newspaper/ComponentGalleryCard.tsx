@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import type { GalleryItem } from '@/app/base/records'
+import type { GalleryItem } from '@/base/records'
 import { ChosenFrame } from '@/components/widget/ChosenFrame'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getShortIssue } from '@/components/widget/formatting'

@@ -1,6 +1,6 @@
+import { ActionBar, barActions, type BarAction } from '@/comments/ActionBar'
 import { GraphicSolutionOff } from '@/components/drawing/GraphicSolutionOff'
 import { GraphicSolutionOn } from '@/components/drawing/GraphicSolutionOn'
-import { ActionBar, barActions, type BarAction } from '@/forum/ActionBar'
 
 type DetailActionBarProps = {
   isLike?: boolean

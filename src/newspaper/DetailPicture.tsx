@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useImperativeHandle, type ComponentType, type PropsWithChildren, type ReactNode, type Ref } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
-import type { Count } from '@/app/base/records'
+import type { Count } from '@/base/records'
 import { CommentOff } from '@/components/drawing/CommentOff'
 import { Eye } from '@/components/drawing/Eye'
 import { FavouriteOff } from '@/components/drawing/FavouriteOff'

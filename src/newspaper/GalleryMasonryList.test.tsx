@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import type { GalleryItem } from '@/app/base/records'
+import type { GalleryItem } from '@/base/records'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { openUrl } from '@/platform/openUrl'
 import { ComponentGalleryCard, type GalleryCardProps } from './ComponentGalleryCard'

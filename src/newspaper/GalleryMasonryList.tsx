@@ -2,15 +2,14 @@ import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useImperativeHandle, useMemo, useState, type ComponentRef, type Ref, type RefObject } from 'react'
 import { View } from 'react-native'
-import type { GalleryItem } from '@/app/base/records'
-import { useTapLimit } from '@/app/base/limitTaps'
 import { useNextScreens } from '@/app/useNextScreens'
+import { useTapLimit } from '@/base/limitTaps'
+import type { GalleryItem } from '@/base/records'
 import { ImageTile } from '@/components/widget/ImageTile'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { tileStyles } from '@/components/widget/tileStyles'
 import { ComponentGalleryCard, type GalleryCardProps } from './ComponentGalleryCard'
 import { PromotionCard } from './gallery/PromotionCard'
-import { newspaperScreens } from './routes'
 
 export type GalleryMasonryListHandle = { setListData: (list: readonly GalleryItem[]) => void }
 
@@ -30,7 +29,6 @@ const SCREENS_BEFORE_END = 5
 
 /** The first cards have their pictures by then. */
 const REST_MS = 1500
-const nextScreens = [newspaperScreens.NewspaperDetail]
 
 /** Newspapers in two columns. It stands in a `TrackedScrollView`, which scrolls it and tells it what to draw. */
 export function GalleryMasonryList(props: GalleryMasonryListProps) {
@@ -40,7 +38,7 @@ export function GalleryMasonryList(props: GalleryMasonryListProps) {
   useImperativeHandle(ref, () => ({ setListData: (list) => setShown((before) => ({ ...before, list })) }), [])
 
   const hasCards = shown.list.length > 0
-  useNextScreens(hasCards && nextScreens, REST_MS)
+  useNextScreens(hasCards && ['NewspaperDetail'], REST_MS)
 
   // A screen opens once; a choice may be changed at once.
   const open = useTapLimit((item: GalleryItem) => props.onGalleryClick?.(item), placeOf ? 0 : 1000)

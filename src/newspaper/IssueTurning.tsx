@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { Count, IssueListYear } from '@/app/base/records'
+import type { Count, IssueListYear } from '@/base/records'
 import { DVUseInsets, unit } from '@/components/widget/layout'
 import { AnimalVoteDialog } from './AnimalVoteDialog'
 import { IssueFilterSheet, type IssueFilterSheetHandle } from './IssueFilterSheet'

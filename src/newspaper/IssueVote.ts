@@ -1,8 +1,7 @@
 import { makeAutoObservable } from 'mobx'
-import { latest } from '@/app/base/latest'
-import type { Count } from '@/app/base/records'
-import type { VoteTally } from '@/graphic/types'
-import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
+import { zozozuvArticleDetailStore } from '@/app/ZozozuvArticleDetailStore'
+import { latest } from '@/base/latest'
+import type { Count, VoteTally } from '@/base/records'
 import type { VoteOption } from './voteOptions'
 
 type Subject = { gameType: Count; year: Count; issue: string }

@@ -1,4 +1,4 @@
-import type { GalleryItem, GameTypeRecord } from '@/app/base/records'
+import type { GalleryItem, GameTypeRecord } from '@/base/records'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { request } from '@/net/client'
 import { NewspaperFeed } from './NewspaperFeed'

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 

@@ -1,6 +1,6 @@
+import type { VoteTally } from '@/base/records'
 import { StyleSheet, Text, View } from 'react-native'
 import { unit } from '@/components/widget/layout'
-import type { VoteTally } from '@/graphic/types'
 import { animalName, percentage, voteCount, voteOptions } from './voteOptions'
 
 /** A bar for each animal, two to a line. */

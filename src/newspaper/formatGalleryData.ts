@@ -1,4 +1,4 @@
-import type { Count, GalleryItem } from '@/app/base/records'
+import type { Count, GalleryItem } from '@/base/records'
 
 /** What a newspaper card shows, whichever service the record came from. */
 export type CardFields = {

@@ -1,6 +1,6 @@
-import type { Count } from '@/app/base/records'
+import type { Count } from '@/base/records'
 
-export type { IssueListYear, NewspaperIssue } from '@/app/base/records'
+export type { IssueListYear, NewspaperIssue } from '@/base/records'
 
 /** What the issue bar and the filter sheet tell their host. */
 export type IssueChoice = {

@@ -1,8 +1,8 @@
 import { reaction } from 'mobx'
 import { useEffect, useState } from 'react'
-import { addEventListener } from '@/app/base/events'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { singletonStore } from '@/app/SingletonStore'
+import { addEventListener } from '@/base/events'
 import { NewspaperFeed, PATIENCE_MS } from './NewspaperFeed'
 
 /**

@@ -1,6 +1,5 @@
-import { animalType } from '@/app/base/lotteryTables'
-import type { Count } from '@/app/base/records'
-import type { VoteTally } from '@/graphic/types'
+import { animalType } from '@/base/lotteryTables'
+import type { Count, VoteTally } from '@/base/records'
 
 /** One zodiac animal of a tally. */
 export type VoteOption = {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { RoomUserInfo } from '@/app/base/records'
+import type { RoomUserInfo } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'

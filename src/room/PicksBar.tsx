@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useTapLimit } from '@/app/base/limitTaps'
+import { useTapLimit } from '@/base/limitTaps'
 import { ResetBar } from '@/components/widget/ResetBar'
 import type { Picks } from './Picks'
 

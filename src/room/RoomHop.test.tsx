@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react-native'
-import { emitEvent, overlayControl } from '@/app/base/events'
 import { goBack, returnTo } from '@/app/navigation'
+import { emitEvent, overlayControl } from '@/base/events'
 import { DVToast } from '@/components/widget/DVToast'
 import { RoomHop } from './RoomHop'
 

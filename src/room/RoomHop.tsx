@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { addEventListener, overlayControl } from '@/app/base/events'
 import { goBack, returnTo } from '@/app/navigation'
+import { addEventListener, overlayControl } from '@/base/events'
 import { DVToast } from '@/components/widget/DVToast'
 
 type RoomHopProps = {

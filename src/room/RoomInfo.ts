@@ -1,6 +1,6 @@
-import type { Count, GalleryItem, NewspaperIssue, RoomUserInfo, SeriesRecord } from '@/app/base/records'
-import { recordsOf } from '@/app/base/recordsOf'
-import { textOf } from '@/app/base/texts'
+import type { Count, GalleryItem, NewspaperIssue, RoomUserInfo, SeriesRecord } from '@/base/records'
+import { recordsOf } from '@/base/recordsOf'
+import { textOf } from '@/base/texts'
 import { ask, Refusal } from '@/net/ask'
 
 /** One seat of a voice room that somebody has taken. */
@@ -64,9 +64,3 @@ export async function readRoom(roomId: string): Promise<RoomInfo> {
 
 /** Changes the named fields and leaves the others as they are. */
 export const updateRoom = (roomId: string, changes: Partial<RoomInfo>): Promise<unknown> => ask('roomUpdateRequest', { roomId, ...changes })
-
-/** The cards of users, in the service's order. Who is not known has none. */
-export const readUserCards = async (userIds: readonly string[]): Promise<RoomUserInfo[]> =>
-  userIds.length === 0
-    ? []
-    : recordsOf<RoomUserInfo>(await ask('usersBatchListRequest', [...userIds]), 'userId', 'nickname', 'avatar', 'vipLevel')

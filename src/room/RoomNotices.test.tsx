@@ -1,11 +1,11 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native'
-import { addEventListener, emitEvent } from '@/app/base/events'
 import { openTab } from '@/app/navigation'
+import { addEventListener, emitEvent } from '@/base/events'
 import { RoomNotices } from './RoomNotices'
 
 const mockDisconnect = jest.fn()
 jest.mock('@/app/navigation', () => ({ openTab: jest.fn() }))
-jest.mock('@/chatroom/WebSocketProvider', () => ({ useChatRoomWebSocketContext: () => ({ disconnect: mockDisconnect }) }))
+jest.mock('./WebSocketProvider', () => ({ useChatRoomWebSocketContext: () => ({ disconnect: mockDisconnect }) }))
 
 test.each([
   ['isKickOut', /您已被房主踢出/],

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { addEventListener, emitEvent } from '@/app/base/events'
 import { openTab } from '@/app/navigation'
-import { useChatRoomWebSocketContext } from '@/chatroom/WebSocketProvider'
+import { addEventListener, emitEvent } from '@/base/events'
+import { useChatRoomWebSocketContext } from './WebSocketProvider'
 import { AlertDialog } from '@/components/widget/AlertDialog'
 
 const notices = { isKickOut: { type: 5 }, isDuplicateLogin: { type: 6 } } as const

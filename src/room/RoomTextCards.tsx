@@ -1,6 +1,6 @@
 import type { PropsWithChildren, ReactNode } from 'react'
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
-import { useTapLimit } from '@/app/base/limitTaps'
+import { useTapLimit } from '@/base/limitTaps'
 import { RandomDice } from '@/components/drawing/RandomDice'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'

@@ -1,4 +1,4 @@
-import type { GalleryItem, SeriesRecord } from '@/app/base/records'
+import type { GalleryItem, SeriesRecord } from '@/base/records'
 
 type Chosen = GalleryItem | SeriesRecord
 

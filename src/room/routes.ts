@@ -1,6 +1,6 @@
-import type { GalleryItem, SeriesRecord } from '@/app/base/records'
 import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
+import type { GalleryItem, SeriesRecord } from '@/base/records'
 import type { RoomInfo, RoomSetupMemo } from './RoomInfo'
 
 type Chosen = GalleryItem | SeriesRecord | null

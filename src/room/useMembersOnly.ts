@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
-import { closeScreen } from '@/app/navigation'
 import { isLoggedIn } from '@/app/isLoggedIn'
+import { closeScreen } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 
 /** Sends a guest to the login. Who comes back from there without one leaves the screen too. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { textOf } from '@/app/base/texts'
+import { textOf } from '@/base/texts'
 import { DVToast } from '@/components/widget/DVToast'
 import { Refusal } from '@/net/ask'
 import { askRoomName, type RoomKind } from './roomTexts'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
-import { generalIcons } from '@/components/widget/icons'
 import { IconButton } from '@/components/widget/IconButton'
+import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { FieldInput, type FieldInputProps } from './FieldInput'
 

@@ -1,5 +1,5 @@
-import { emitEvent } from '@/app/base/events'
 import { canGoBack, goBack, replaceErrand, routeBeneath, topScreen } from '@/app/navigation'
+import { emitEvent } from '@/base/events'
 
 const LEAVE_AFTER_MS = 50
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import type { UserInfo } from '@/app/base/records'
 import { userStore } from '@/app/UserStore'
+import type { UserInfo } from '@/base/records'
 
 const firstCode = ({ myPromotionCodeList }: Partial<UserInfo>): string => myPromotionCodeList?.[0] ?? ''
 

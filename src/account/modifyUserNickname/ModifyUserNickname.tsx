@@ -6,7 +6,7 @@ import { SubmitButton } from '@/account/form/SubmitButton'
 import { FormCard } from '@/account/profile/FormCard'
 import { LengthCounter } from '@/account/profile/LengthCounter'
 import { saveProfile } from '@/account/profile/saveProfile'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { unit } from '@/components/widget/layout'
 import { NicknameForm } from './NicknameForm'
 

@@ -1,4 +1,4 @@
-import type { Count } from '@/app/base/records'
+import type { Count } from '@/base/records'
 
 export type LevelRecord = {
   userCurrentVip?: Count

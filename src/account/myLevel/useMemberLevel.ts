@@ -1,4 +1,4 @@
-import { useRecord } from '@/app/base/useRecord'
+import { useRecord } from '@/base/useRecord'
 import { ask } from '@/net/ask'
 import { readLevel, type LevelRecord, type MemberLevel } from './memberLevel'
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { Count } from '@/app/base/records'
+import type { Count } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import type { CustomerCounts } from './useClients'

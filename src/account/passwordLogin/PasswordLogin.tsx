@@ -5,7 +5,7 @@ import { PasswordInput } from '@/account/form/PasswordInput'
 import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { useFirstFocus } from '@/account/form/useFirstFocus'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { PasswordLoginForm } from './PasswordLoginForm'
 
 export default function PasswordLogin() {

@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx'
 import { Keyboard } from 'react-native'
-import type { AccountReport } from '@/app/accountAction'
-import { userStore } from '@/app/UserStore'
-import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import { COUNTRY_CODE, isPhone } from '@/account/form/inputRules'
 import { announceLoginChange, fromHere, openMainTabs } from '@/account/form/leaving'
 import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
+import type { AccountReport } from '@/app/accountAction'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
 import { replaceBlank } from './replaceBlank'
 
 export class PasswordLoginForm {

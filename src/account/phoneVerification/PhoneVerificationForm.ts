@@ -1,9 +1,9 @@
-import { navigate } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
 import { COUNTRY_CODE } from '@/account/form/inputRules'
 import { fromHere } from '@/account/form/leaving'
 import { PhoneCodeForm } from '@/account/form/PhoneCodeForm'
 import { refusalText } from '@/account/form/refusals'
+import { navigate } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
 
 export const createPhoneVerificationForm = (): PhoneCodeForm =>
   new PhoneCodeForm({

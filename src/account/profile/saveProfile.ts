@@ -1,6 +1,6 @@
 import { fromHere, goBackOrHome } from '@/account/form/leaving'
-import type { UserInfo } from '@/app/base/records'
 import { userStore } from '@/app/UserStore'
+import type { UserInfo } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
 import { ask, Refusal } from '@/net/ask'
 

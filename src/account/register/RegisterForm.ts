@@ -1,9 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { createRef } from 'react'
 import { Keyboard } from 'react-native'
-import type { AccountReport } from '@/app/accountAction'
-import { userStore } from '@/app/UserStore'
-import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import {
   COUNTRY_CODE,
@@ -17,6 +14,9 @@ import {
 import { announceLoginChange, fromHere, openMainTabs } from '@/account/form/leaving'
 import { refusalCode, refusalText, REFUSED } from '@/account/form/refusals'
 import type { VerificationCodeButtonHandle } from '@/account/form/VerificationCodeButton'
+import type { AccountReport } from '@/app/accountAction'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
 
 const CODE_LENGTH = 6
 

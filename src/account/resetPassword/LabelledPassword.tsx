@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text } from 'react-native'
 import { FieldInput, type FieldInputProps } from '@/account/form/FieldInput'
+import { CloseMark } from '@/components/drawing/CloseMark'
 import { findColor } from '@/components/widget/ColorTheme'
 import { IconButton } from '@/components/widget/IconButton'
 import { unit } from '@/components/widget/layout'
-import { CloseMark } from '@/components/drawing/CloseMark'
 
 const CROSS = unit(36)
 

@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx'
 import { Keyboard } from 'react-native'
-import { goBack, navigate } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
-import { DVToast } from '@/components/widget/DVToast'
 import { FormField } from '@/account/form/FormField'
 import { isNewPassword, keepPasswordCharacters, NEW_PASSWORD_RULE } from '@/account/form/inputRules'
 import { fromHere } from '@/account/form/leaving'
 import { refusalText } from '@/account/form/refusals'
+import { goBack, navigate } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
 
 /** What the phone verification hands over. */
 export type PhoneProof = { token: string; phone?: string; countryCode?: string }

@@ -5,7 +5,7 @@ import { LoginFrame } from '@/account/form/LoginFrame'
 import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { useFirstFocus } from '@/account/form/useFirstFocus'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { createSigninForm } from './SigninForm'
 
 export default function Signin() {

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
 import { push } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
+import { LOGIN_ROUTE_NAME } from '@/base/routeNames'
 import { Introduction } from '@/components/drawing/Introduction'
 import { Inviter } from '@/components/drawing/Inviter'
 import { Nickname } from '@/components/drawing/Nickname'

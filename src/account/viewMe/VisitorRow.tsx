@@ -1,6 +1,6 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { beijingFields } from '@/app/base/dates'
 import { push } from '@/app/navigation'
+import { beijingFields } from '@/base/dates'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
+import { useTapLimit } from '@/base/limitTaps'
 import { BoardScreen } from '@/campaign/BoardScreen'
 import { CurrentPublishUsers } from '@/campaign/CurrentPublishUsers'
 import { BadgePill, ExpertCell } from '@/campaign/ExpertCell'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { usePagedList } from '@/app/base/usePagedList'
+import { usePagedList } from '@/base/usePagedList'
 import { behind } from '@/campaign/behind'
 import { yearOf } from '@/campaign/issues'
 import { useCurrentDraw } from '@/campaign/useCurrentDraw'

@@ -1,5 +1,5 @@
-import type { KvDrawRecord } from '@/app/base/records'
-import { usePagedList } from '@/app/base/usePagedList'
+import type { KvDrawRecord } from '@/base/records'
+import { usePagedList } from '@/base/usePagedList'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { api } from '@/net/apiTable'
 import { getCachedUserAgent } from '@/net/deviceIdentity'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { usePagedList } from '@/app/base/usePagedList'
+import { usePagedList } from '@/base/usePagedList'
 import { behind } from '@/campaign/behind'
 import { BoardScreen, BoardTabs } from '@/campaign/BoardScreen'
 import { CurrentPublishUsers } from '@/campaign/CurrentPublishUsers'

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { recordsOf } from '@/app/base/recordsOf'
+import { recordsOf } from '@/base/recordsOf'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import type { ExpertStatisticsRecord } from '@/market/types'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { usePagedList } from '@/app/base/usePagedList'
+import { usePagedList } from '@/base/usePagedList'
 import { behind } from '@/campaign/behind'
 import { useFailureToast } from '@/campaign/BoardScreen'
 import { PredictBottomView } from '@/campaign/PredictBottomView'

@@ -1,4 +1,4 @@
-import type { Count } from '@/app/base/records'
+import type { Count } from '@/base/records'
 import { SCREEN_WIDTH, unit } from '@/components/widget/layout'
 import type { ExpertStatisticsRecord } from '@/market/types'
 

@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
-import type { Count } from '@/app/base/records'
-import { usePagedList } from '@/app/base/usePagedList'
+import type { Count } from '@/base/records'
+import { usePagedList } from '@/base/usePagedList'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { outcomeOf } from '@/market/outcomeOf'
 import type { WinningStreakRecord } from '@/market/types'

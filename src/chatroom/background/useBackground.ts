@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { CommonString } from '@/app/base/CommonString'
-import { textOf } from '@/app/base/texts'
 import { userStore } from '@/app/UserStore'
+import { CommonString } from '@/base/CommonString'
+import { textOf } from '@/base/texts'
+import { PhotoHandler, type PickedPhoto } from '@/comments/PhotoHandler'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
-import { PhotoHandler, type PickedPhoto } from '@/forum/PhotoHandler'
 import { type RoomInfo, updateRoom } from '@/room/RoomInfo'
 
 /** The owner's own background of a voice room. */

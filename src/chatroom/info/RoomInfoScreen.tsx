@@ -1,9 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { textOf } from '@/app/base/texts'
-import { useSingleRun } from '@/app/base/useSingleRun'
 import { leaveWhenInFront } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
 import { userStore } from '@/app/UserStore'
+import { textOf } from '@/base/texts'
+import { useSingleRun } from '@/base/useSingleRun'
+import type { ChatRoomRoutes } from '@/chatroom/routes'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { RoomFaces } from '@/room/RoomFaces'
@@ -12,7 +13,6 @@ import type { RoomInfo } from '@/room/RoomInfo'
 import { RoomTextCards, type RoomWording } from '@/room/RoomTextCards'
 import { kindOf, saveRoom } from '@/room/roomTexts'
 import { useRoomTexts } from '@/room/useRoomTexts'
-import type { ChatRoomRoutes } from '@/chatroom/routes'
 
 type Props = ScreenProps<ChatRoomRoutes, 'ChatRoomSettingInfoView'>
 

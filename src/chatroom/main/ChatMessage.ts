@@ -1,4 +1,4 @@
-import type { Count, ForumPost } from '@/app/base/records'
+import type { Count, ForumPost } from '@/base/records'
 import type { BallInfo } from '@/lottery/types'
 
 /** A shared newspaper issue. */

@@ -1,4 +1,4 @@
-import type { RoomUserInfo } from '@/app/base/records'
+import type { RoomUserInfo } from '@/base/records'
 import type { RoomInfo } from '@/room/RoomInfo'
 import type { ChatDisplayItem, ChatMessage, ReplyTarget } from './ChatMessage'
 

@@ -12,7 +12,7 @@ jest.mock('@react-navigation/native', () => ({
   useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
 }))
 jest.mock('@/app/navigation', () => ({ goBack: jest.fn() }))
-jest.mock('@/chatroom/WebSocketProvider', () => ({ useChatRoomWebSocketContext: () => ({}) }))
+jest.mock('@/room/WebSocketProvider', () => ({ useChatRoomWebSocketContext: () => ({}) }))
 jest.mock('./frame/ChatTopBar', () => ({ ChatTopBar: () => null }))
 jest.mock('./frame/Conversation', () => ({ Conversation: ({ room }: { room: ChatRoomModel }) => <MockText>{room.roomId}</MockText> }))
 jest.mock('./ChatRoom', () => ({

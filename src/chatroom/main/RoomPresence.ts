@@ -1,6 +1,6 @@
 import { compareShallow, computed, makeAutoObservable } from 'mobx'
-import { emitEvent } from '@/app/base/events'
-import type { RoomUserInfo } from '@/app/base/records'
+import { emitEvent } from '@/base/events'
+import type { RoomUserInfo } from '@/base/records'
 import { readRoom, type RoomInfo } from '@/room/RoomInfo'
 import { gather } from './gather'
 import { UserCards } from './UserCards'

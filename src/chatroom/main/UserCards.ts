@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx'
-import type { RoomUserInfo } from '@/app/base/records'
-import { readUserCards } from '@/room/RoomInfo'
+import type { RoomUserInfo } from '@/base/records'
+import { readUserCards } from '@/people/readUserCards'
 import { gather } from './gather'
 
 /** New members come with the room's next reading, so that one look-up serves both. */

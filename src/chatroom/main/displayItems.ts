@@ -1,4 +1,4 @@
-import { formatTimestampShorten } from '@/app/base/dates'
+import { formatTimestampShorten } from '@/base/dates'
 import type { ChatDisplayItem, ChatMessage } from './ChatMessage'
 
 const weekDays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六']

@@ -1,5 +1,5 @@
-import { isRecord } from '@/app/base/recordsOf'
-import { textOf } from '@/app/base/texts'
+import { isRecord } from '@/base/recordsOf'
+import { textOf } from '@/base/texts'
 import { ask, Refusal } from '@/net/ask'
 import type { ChatMessage } from './ChatMessage'
 import { adaptHistoryRowToMessage, isShownInChat } from './readMessage'

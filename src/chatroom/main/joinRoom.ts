@@ -1,5 +1,5 @@
-import { API_CODES, ERROR_MESSAGES } from '@/app/base/codes'
 import { userStore } from '@/app/UserStore'
+import { API_CODES, ERROR_MESSAGES } from '@/base/codes'
 import { DVToast } from '@/components/widget/DVToast'
 import { request } from '@/net/client'
 

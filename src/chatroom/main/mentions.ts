@@ -1,5 +1,5 @@
-import { isRecord } from '@/app/base/recordsOf'
-import { textOf } from '@/app/base/texts'
+import { isRecord } from '@/base/recordsOf'
+import { textOf } from '@/base/texts'
 import type { ChatMessage } from './ChatMessage'
 
 export type MentionContext = { active: true; query: string; startIndex: number }

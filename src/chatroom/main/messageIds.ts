@@ -1,4 +1,4 @@
-import { textOf } from '@/app/base/texts'
+import { textOf } from '@/base/texts'
 import type { ChatMessage } from './ChatMessage'
 
 type Numbered = Pick<ChatMessage, 'msgId' | 'sid' | 'replyMsgId'> & { body?: Partial<ChatMessage['body']> }

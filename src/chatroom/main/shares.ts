@@ -1,4 +1,4 @@
-import type { Count, DrawResult, GalleryItem } from '@/app/base/records'
+import type { Count, DrawResult, GalleryItem } from '@/base/records'
 import type { ChatLotteryPayload, ChatPicturePayload } from './ChatMessage'
 
 /** `gameType` is that of the lottery chosen in the app, not that of the draw. */

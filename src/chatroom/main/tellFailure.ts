@@ -1,4 +1,4 @@
-import { ERROR_MESSAGES } from '@/app/base/codes'
+import { ERROR_MESSAGES } from '@/base/codes'
 import { DVToast } from '@/components/widget/DVToast'
 import { Refusal } from '@/net/ask'
 

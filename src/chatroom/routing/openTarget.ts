@@ -1,5 +1,5 @@
-import { textOf } from '@/app/base/texts'
 import { push } from '@/app/navigation'
+import { textOf } from '@/base/texts'
 import type { ChatRoomRoutes } from '@/chatroom/routes'
 import { isDraw } from '@/lottery/currentDraw'
 

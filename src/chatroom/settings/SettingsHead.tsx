@@ -1,5 +1,5 @@
 import { StyleSheet, Switch, Text, TouchableOpacity, View } from 'react-native'
-import type { RoomUserInfo } from '@/app/base/records'
+import type { RoomUserInfo } from '@/base/records'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { AvatarMosaic } from '@/components/widget/AvatarMosaic'
 import { findColor } from '@/components/widget/ColorTheme'

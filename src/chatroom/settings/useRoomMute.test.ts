@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { emitEvent } from '@/app/base/events'
+import { emitEvent } from '@/base/events'
 import { useRoomMute } from './useRoomMute'
 
 test('shows what the owner wants until the room answers, and turns back when it refuses', async () => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { addEventListener } from '@/app/base/events'
-import { latest } from '@/app/base/latest'
+import { addEventListener } from '@/base/events'
+import { latest } from '@/base/latest'
 
 type Mute = { isMuted: boolean; toggle: () => Promise<void> }
 

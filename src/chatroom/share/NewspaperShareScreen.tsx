@@ -1,5 +1,5 @@
-import { emitEvent } from '@/app/base/events'
 import { goBack } from '@/app/navigation'
+import { emitEvent } from '@/base/events'
 import { NewspaperPicker } from '@/room/NewspaperPicker'
 import { RoomNotices } from '@/room/RoomNotices'
 

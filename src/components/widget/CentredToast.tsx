@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { createRecordStore } from '@/app/base/recordStore'
+import { createRecordStore } from '@/base/recordStore'
 import { messageBox } from './messageBox'
 
 const VISIBLE_MS = 2000

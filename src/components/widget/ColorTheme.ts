@@ -1,4 +1,4 @@
-import { TemplateConfig } from '@/app/base/templateConfig'
+import { TemplateConfig } from '@/base/templateConfig'
 import { templateColours, themeColours, type ColorName } from './themeColours'
 
 const UNKNOWN_COLOR = '#000000'

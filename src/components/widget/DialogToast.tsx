@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { addEventListener, type EventPayloads } from '@/app/base/events'
+import { addEventListener, type EventPayloads } from '@/base/events'
 
 /** A dialog is a window of its own, over the app's short messages. This shows the newest one inside of it. */
 export function DialogToast() {

@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { createRecordStore } from '@/app/base/recordStore'
+import { createRecordStore } from '@/base/recordStore'
 
 type Layer = { key: number; element: ReactNode }
 

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
-import type { MenuRow } from '@/app/base/menus'
+import type { MenuRow } from '@/base/menus'
 import { findColor } from './ColorTheme'
 import { unit } from './layout'
 

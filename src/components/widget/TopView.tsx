@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState, type PropsWithChildren, type ReactElement } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { addEventListener, emitEvent, removeAllListeners, type EventPayloads } from '@/app/base/events'
+import { addEventListener, emitEvent, removeAllListeners, type EventPayloads } from '@/base/events'
 import { createRootTransform } from './rootTransform'
 
 type OverlayEntry = EventPayloads['addOverlay-Alert']

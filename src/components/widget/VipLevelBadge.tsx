@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { isEmptyStr } from '@/app/base/texts'
+import { isEmptyStr } from '@/base/texts'
 import { VipBadgeGround } from '@/components/drawing/VipBadgeGround'
 import { VipDigit } from '@/components/drawing/VipDigit'
 import { unit } from './layout'

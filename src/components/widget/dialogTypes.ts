@@ -1,4 +1,4 @@
-import { ERROR_MESSAGES } from '@/app/base/codes'
+import { ERROR_MESSAGES } from '@/base/codes'
 
 type DialogType = {
   /** Shown when the caller gives none; without it the type has no title at all. */

@@ -1,4 +1,4 @@
-import { isEmptyStr } from '@/app/base/texts'
+import { isEmptyStr } from '@/base/texts'
 
 const COUNTER_UNITS = [
   [1_000_000, 'M'],

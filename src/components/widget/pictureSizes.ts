@@ -1,4 +1,4 @@
-import { load, save, STORED_KEYS } from '@/app/base/storage'
+import { load, save, STORED_KEYS } from '@/base/storage'
 import type { Size } from '@/platform/types'
 
 const MOST_KEPT = 1000

@@ -1,4 +1,4 @@
-import { load, save, STORED_KEYS } from '@/app/base/storage'
+import { load, save, STORED_KEYS } from '@/base/storage'
 
 /** Two rows of the sheet. */
 const MOST_KEPT = 16

@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ExpertForumMenuRuleDefault, ExpertForumTopMenuDefault } from '@/app/base/menus'
+import { ExpertForumMenuRuleDefault, ExpertForumTopMenuDefault } from '@/base/menus'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { TextTabs } from '@/components/widget/TextTabs'

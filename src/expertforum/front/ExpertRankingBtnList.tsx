@@ -6,7 +6,6 @@ import { SvgButtonPoints } from '@/components/drawing/SvgButtonPoints'
 import { SvgButtonPopularity } from '@/components/drawing/SvgButtonPopularity'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { expertForumScreens } from '@/expertforum/routes'
 
 const rankings = [
   { type: '人气榜', label: '人气排行榜', Button: SvgButtonPopularity },
@@ -14,11 +13,9 @@ const rankings = [
   { type: '积分榜', label: '积分排行榜', Button: SvgButtonPoints },
 ]
 
-const nextScreens = [expertForumScreens.ExpertForumRankDetail]
-
 /** The ways to the rankings. */
 export function ExpertRankingBtnList() {
-  useNextScreens(nextScreens)
+  useNextScreens(['ExpertForumRankDetail'])
   return (
     <View style={styles.row}>
       {rankings.map(({ type, label, Button }) => (

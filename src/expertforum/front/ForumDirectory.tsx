@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { openSite } from '@/app/base/openSite'
-import type { SiteRecord } from '@/app/base/records'
+import { inGroups, sitesAbout } from '@/adverts/sites'
 import { singletonStore } from '@/app/SingletonStore'
+import { openSite } from '@/base/openSite'
+import type { SiteRecord } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { inGroups, sitesAbout } from '@/expertforum/sites'
 import { lotteryStore } from '@/lottery/LotteryStore'
 
 /** The partner forums about the chosen lottery. */

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { recordsOf } from '@/app/base/recordsOf'
-import { annStore } from '@/home/AnnStore'
+import { annStore } from '@/adverts/AnnStore'
+import { recordsOf } from '@/base/recordsOf'
 
 /** The site's announcements for the expert forum, as HTML. Another attempt asks for them anew. */
 export function useForumNews(attempt: number): string[] {

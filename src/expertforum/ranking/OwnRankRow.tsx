@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text } from 'react-native'
-import type { LoadedRecord } from '@/app/base/useRecord'
 import { userStore } from '@/app/UserStore'
+import type { LoadedRecord } from '@/base/useRecord'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { RankCard } from './RankCard'

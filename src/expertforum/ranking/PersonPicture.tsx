@@ -1,6 +1,6 @@
 import { Text, TouchableOpacity, type StyleProp, type TextStyle } from 'react-native'
-import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
+import { useTapLimit } from '@/base/limitTaps'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native'
-import { addEventListener } from '@/app/base/events'
 import { userStore } from '@/app/UserStore'
+import { addEventListener } from '@/base/events'
 import { serveCalls, type FakeAnswer } from '@/net/fakeServer'
 import { PostDetail } from './PostDetail'
 import { like } from './postReactions'

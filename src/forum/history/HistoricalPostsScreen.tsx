@@ -14,7 +14,7 @@ export default function HistoricalPostsScreen({ route }: ScreenProps<ForumRoutes
   const { postUserId, historyPostType } = route.params
   const hasSolutions = historyPostType === 'graphicSolution'
   const { list, follow } = useHistoricalPosts(String(postUserId), hasSolutions)
-  useNextScreens(list.status === 'ready' && !hasSolutions && nextScreens)
+  useNextScreens(list.status === 'ready' && !hasSolutions && ['BBSUserPublicDetail'])
   return (
     <View style={styles.screen}>
       <PagedListView
@@ -32,7 +32,6 @@ export default function HistoricalPostsScreen({ route }: ScreenProps<ForumRoutes
   )
 }
 
-const nextScreens = [forumScreens.BBSUserPublicDetail]
 const openSolution = ({ postId }: ListedSolution) => push('GraphicSolutionDetail', { postId: String(postId) })
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { formatTimestamp, type Time } from '@/app/base/dates'
 import { navigate, push } from '@/app/navigation'
-import { Author as Writer } from '@/forum/Author'
-import { ActionType, AuthorCard } from '@/forum/AuthorCard'
-import { DetailRank } from '@/forum/DetailRank'
+import { formatTimestamp, type Time } from '@/base/dates'
+import { Author as Writer } from '@/people/Author'
+import { ActionType, AuthorCard } from '@/people/AuthorCard'
+import { DetailRank } from '@/people/DetailRank'
 
 export type Author = {
   userId: string

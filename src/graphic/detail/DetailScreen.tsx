@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import type { LoadedRecord } from '@/app/base/useRecord'
+import type { LoadedRecord } from '@/base/useRecord'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { DVUseInsets } from '@/components/widget/layout'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { Count } from '@/app/base/records'
+import type { Count } from '@/base/records'
 import { unit } from '@/components/widget/layout'
 import { IssueDraw } from '@/lottery/IssueDraw'
 import { IssueDrawCard } from '@/lottery/IssueDrawCard'

@@ -1,4 +1,4 @@
-import type { GraphicSolutionRecord } from '@/graphic/types'
+import type { GraphicSolutionRecord } from '@/base/records'
 import { api } from '@/net/apiTable'
 import { ask, Refusal } from '@/net/ask'
 import { get } from '@/net/client'

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
-import { useRecord, type LoadedRecord } from '@/app/base/useRecord'
+import { useRecord, type LoadedRecord } from '@/base/useRecord'
 
 /** A record that is asked for anew, behind what shows, whenever the reader comes back to its screen. */
 export function useFreshRecord<Data extends object>(

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { isEmptyStr } from '@/app/base/texts'
 import type { ScreenProps } from '@/app/screenTable'
+import { isEmptyStr } from '@/base/texts'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { DVUseInsets, unit } from '@/components/widget/layout'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
-import type { ScreenProps } from '@/app/screenTable'
 import { isLoggedIn } from '@/app/isLoggedIn'
+import type { ScreenProps } from '@/app/screenTable'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { unit } from '@/components/widget/layout'

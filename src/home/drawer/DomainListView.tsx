@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { CommonString } from '@/app/base/CommonString'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import { CommonString } from '@/base/CommonString'
 import { Copy } from '@/components/drawing/Copy'
 import { FirstPlace } from '@/components/drawing/FirstPlace'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'

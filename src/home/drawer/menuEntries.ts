@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
-import { LOGIN_ROUTE_NAME } from '@/app/base/routeNames'
 import { navigate, push } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
+import { LOGIN_ROUTE_NAME } from '@/base/routeNames'
 import { AiFormula } from '@/components/drawing/AiFormula'
 import { BrowsingRecord } from '@/components/drawing/BrowsingRecord'
 import { Complaint } from '@/components/drawing/Complaint'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { openSite } from '@/app/base/openSite'
 import { singletonStore } from '@/app/SingletonStore'
+import { openSite } from '@/base/openSite'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { HomeSearchBridge } from '@/app/HomeSearchBridge'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { SeriesMenuBar, type SeriesMenuBarHandle } from '@/newspaper/SeriesMenuBar'
 import type { NewspaperFeed } from '@/newspaper/NewspaperFeed'
+import { SeriesMenuBar, type SeriesMenuBarHandle } from '@/newspaper/SeriesMenuBar'
 
 type SeriesHeaderProps = {
   menuRef: Ref<SeriesMenuBarHandle>

@@ -1,4 +1,4 @@
-import { wxsx } from '@/app/base/lotteryTables'
+import { wxsx } from '@/base/lotteryTables'
 import { getBallColor, zodiacs } from '@/lottery/numberAttributes'
 import type { BallColor, BallInfo } from '@/lottery/types'
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { Time } from '@/app/base/dates'
+import type { Time } from '@/base/dates'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { drawInstant, formatDrawTime } from '@/lottery/drawTimes'

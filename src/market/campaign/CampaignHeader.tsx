@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { push } from '@/app/navigation'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import type { Campaign } from '@/market/types'

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
-import { usePagedList } from '@/app/base/usePagedList'
 import { userStore } from '@/app/UserStore'
+import { usePagedList } from '@/base/usePagedList'
 import { outcomeOf } from '@/market/outcomeOf'
 import type { Campaign, CampaignEntry } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatTimestampShorten } from '@/app/base/dates'
+import { formatTimestampShorten } from '@/base/dates'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { BallRow } from '@/lottery/BallRow'

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, Text, View } from 'react-native'
-import { formatTimestampWithSeconds } from '@/app/base/dates'
+import { formatTimestampWithSeconds } from '@/base/dates'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { ResultBadge } from '@/market/ResultBadge'

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { BallColor } from '@/app/base/records'
+import type { BallColor } from '@/base/records'
 import { BallBlack } from '@/components/drawing/BallBlack'
 import { BallBlue } from '@/components/drawing/BallBlue'
 import { BallGreen } from '@/components/drawing/BallGreen'

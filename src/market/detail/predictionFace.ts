@@ -1,4 +1,4 @@
-import type { BallColor, Count } from '@/app/base/records'
+import type { BallColor, Count } from '@/base/records'
 import { getBallColor } from '@/lottery/numberAttributes'
 import type { PredictionDetail } from '@/market/types'
 

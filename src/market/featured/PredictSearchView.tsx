@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { SearchField } from '@/market/SearchField'
+import { SearchField } from '@/components/widget/SearchField'
 
 /** A blank text searches nothing; without one, everything shows again. */
 export function PredictSearchView({ onSearch }: { onSearch: (text: string) => void }) {

@@ -5,7 +5,7 @@ import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { VipLevelBadge } from '@/components/widget/VipLevelBadge'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
-import type { TalentRecord } from '@/treasure/LiveChatStore'
+import type { TalentRecord } from '@/people/LiveChatStore'
 
 type ExpertRowProps = { expert: TalentRecord; onOpen: (userId: string) => void }
 

@@ -1,11 +1,11 @@
 import { FlashList } from '@shopify/flash-list'
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { useTapLimit } from '@/app/base/limitTaps'
 import { push } from '@/app/navigation'
+import { useTapLimit } from '@/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
 import { DVUseInsets, unit } from '@/components/widget/layout'
-import { SearchField } from '@/market/SearchField'
+import { SearchField } from '@/components/widget/SearchField'
 import { ExpertRow } from './ExpertRow'
 import { useExpertSearch } from './useExpertSearch'
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { isEmptyStr } from '@/app/base/texts'
+import { isEmptyStr } from '@/base/texts'
 import { DVToast } from '@/components/widget/DVToast'
-import { liveChatStore, type TalentRecord } from '@/treasure/LiveChatStore'
+import { liveChatStore, type TalentRecord } from '@/people/LiveChatStore'
 
 const PAUSE_MS = 300
 

@@ -1,6 +1,6 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import { useTapLimit } from '@/app/base/limitTaps'
 import { navigate, push } from '@/app/navigation'
+import { useTapLimit } from '@/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'

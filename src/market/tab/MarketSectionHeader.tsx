@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'

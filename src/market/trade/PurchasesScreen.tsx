@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { formatTimestampShorten } from '@/app/base/dates'
 import { push } from '@/app/navigation'
+import { formatTimestampShorten } from '@/base/dates'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import type { PurchaseRecord } from '@/market/types'

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { LotteryCustomButtonList } from '@/components/lottery/LotteryCustomButtonList'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets, unit } from '@/components/widget/layout'
 import { NavigationBar } from '@/components/widget/NavigationBar'
+import { LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
 import { OwnListView } from '@/market/OwnListView'
 import { useTrades, type TradeList } from './useTrades'
 

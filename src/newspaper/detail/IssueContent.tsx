@@ -3,18 +3,17 @@ import { useMemo, useRef } from 'react'
 import { View } from 'react-native'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
-import { RecommendedExpertsStrip } from '@/expertforum/RecommendedExpertsStrip'
-import { CommentComposer } from '@/forum/CommentComposer'
-import { CommentedList } from '@/forum/CommentedList'
-import { commentsOnIssue } from '@/forum/commentSources'
-import { DetailHeading } from '@/forum/DetailHeading'
-import { useComments } from '@/forum/useComments'
-import { graphicScreens } from '@/graphic/routes'
+import { CommentComposer } from '@/comments/CommentComposer'
+import { CommentedList } from '@/comments/CommentedList'
+import { commentsOnIssue } from '@/comments/commentSources'
+import { DetailHeading } from '@/comments/DetailHeading'
+import { useComments } from '@/comments/useComments'
 import { DetailActionBar } from '@/newspaper/DetailActionBar'
 import type { DetailPictureHandle } from '@/newspaper/DetailPicture'
 import type { IssueFilterSheetHandle } from '@/newspaper/IssueFilterSheet'
 import type { IssueTabBarHandle } from '@/newspaper/IssueTabBar'
 import { IssueTurning } from '@/newspaper/IssueTurning'
+import { RecommendedExpertsStrip } from '@/people/RecommendedExpertsStrip'
 import type { IssueDetail } from './IssueDetail'
 import { favourite, like, openIssueOf } from './issueReactions'
 import { DrawRow, IssueBarRow, PapersRow, PictureRow, SolutionRow, VoteRow } from './IssueRows'
@@ -33,7 +32,7 @@ export const IssueContent = observer(function IssueContent({ detail, startsAtCom
   const bar = useRef<IssueTabBarHandle>(null)
   const picture = useRef<DetailPictureHandle>(null)
   const sheet = useRef<IssueFilterSheetHandle>(null)
-  useNextScreens(nextScreens)
+  useNextScreens(['ZozozuvArticleComment', 'GraphicSolutionDetail'])
 
   // Made once: each row follows the issue by itself, so that comments and flags don't redraw the picture.
   const rows = useMemo(
@@ -89,4 +88,3 @@ export const IssueContent = observer(function IssueContent({ detail, startsAtCom
 const ROWS_TO_PICTURE = 3
 
 /** Where most readers go from here. */
-const nextScreens = [graphicScreens.ZozozuvArticleComment, graphicScreens.GraphicSolutionDetail]

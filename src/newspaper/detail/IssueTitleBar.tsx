@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, TouchableOpacity } from 'react-native'
-import { formatLastThree, textOf } from '@/app/base/texts'
+import { formatLastThree, textOf } from '@/base/texts'
 import { LikeOff } from '@/components/drawing/LikeOff'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'

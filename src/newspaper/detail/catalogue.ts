@@ -1,4 +1,4 @@
-import { issueYearsOf } from '@/app/base/issueYears'
+import { issueYearsOf } from '@/base/issueYears'
 import type { IssueListYear, NewspaperIssue } from '@/newspaper/types'
 
 const REACH = 10

@@ -1,5 +1,5 @@
-import { emitEvent, EVENT_TYPES } from '@/app/base/events'
 import { toggleFavourite, toggleLike } from '@/app/toggles'
+import { emitEvent, EVENT_TYPES } from '@/base/events'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { DVToast } from '@/components/widget/DVToast'
 import type { NewspaperIssue } from '@/newspaper/types'

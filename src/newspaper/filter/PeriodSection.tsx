@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import type { IssueListYear } from '@/app/base/records'
+import type { IssueListYear } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { FilterButton, MoreButton } from './FilterButton'

@@ -1,4 +1,4 @@
-import type { SeriesRecord } from '@/app/base/records'
+import type { SeriesRecord } from '@/base/records'
 
 /** What the user chose. null leaves it to the catalogue: the newest year, its newest period, the first page of buttons. */
 export type FilterChoices = {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { Pressable, StyleSheet } from 'react-native'
-import type { GalleryItem } from '@/app/base/records'
+import type { GalleryItem } from '@/base/records'
 import { CreateMark } from '@/components/drawing/CreateMark'
 import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'

@@ -1,4 +1,4 @@
-import type { GalleryItem } from '@/app/base/records'
+import type { GalleryItem } from '@/base/records'
 
 const YEARLY_NUMBERED = 1
 const WITHOUT_YEAR = 6

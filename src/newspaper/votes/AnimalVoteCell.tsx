@@ -1,6 +1,6 @@
+import type { VoteTally } from '@/base/records'
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { unit } from '@/components/widget/layout'
-import type { VoteTally } from '@/graphic/types'
 import { VoteBars } from '@/newspaper/VoteBars'
 
 /** The bars of a tally, always open. */

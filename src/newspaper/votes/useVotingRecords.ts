@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { zozozuvArticleDetailStore } from '@/graphic/ZozozuvArticleDetailStore'
+import { zozozuvArticleDetailStore } from '@/app/ZozozuvArticleDetailStore'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { IssueVote } from '@/newspaper/IssueVote'
 import type { NewspaperRoutes } from '@/newspaper/routes'

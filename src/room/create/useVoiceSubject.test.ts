@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
-import type { GameTypeRecord } from '@/app/base/records'
 import { singletonStore } from '@/app/SingletonStore'
+import type { GameTypeRecord } from '@/base/records'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { useVoiceSubject } from './useVoiceSubject'
 

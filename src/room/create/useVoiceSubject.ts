@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import type { GalleryItem, SeriesRecord } from '@/app/base/records'
 import { singletonStore } from '@/app/SingletonStore'
+import type { GalleryItem, SeriesRecord } from '@/base/records'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { seriesOf } from '@/room/newspaperOf'
 

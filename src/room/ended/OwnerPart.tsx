@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { RoomUserInfo } from '@/app/base/records'
+import type { RoomUserInfo } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
-import { FollowButton } from '@/voice/room/FollowButton'
+import { FollowButton } from '@/people/FollowButton'
 
 /** Says that the room has ended, and whose it was. Keeps its place until the owner is known. */
 export const OwnerPart = ({ owner, onFollow }: { owner: RoomUserInfo | null; onFollow: (owner: RoomUserInfo) => void }) => (

@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import type { RoomUserInfo } from '@/app/base/records'
+import type { RoomUserInfo } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { MemberAvatar, nameInRoom } from '@/room/MemberAvatar'

@@ -1,10 +1,10 @@
 import { useCallback, useRef, useState } from 'react'
-import { emitEvent } from '@/app/base/events'
-import { type PagedList, usePagedList } from '@/app/base/usePagedList'
 import { closeScreen, isOpen } from '@/app/navigation'
+import { emitEvent } from '@/base/events'
+import { type PagedList, usePagedList } from '@/base/usePagedList'
+import { followFansStore, type RelationshipRecord } from '@/people/FollowFansStore'
 import { now } from '@/platform/clock'
 import type { RoomInfo } from '@/room/RoomInfo'
-import { followFansStore, type RelationshipRecord } from '@/social/FollowFansStore'
 import { snedRequestChatInviteList } from './memberRequests'
 
 export type Friend = RelationshipRecord & { isChose?: boolean }

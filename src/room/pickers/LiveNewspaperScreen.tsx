@@ -1,6 +1,6 @@
-import { emitEvent } from '@/app/base/events'
 import { goBack } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
+import { emitEvent } from '@/base/events'
 import { NewspaperPicker } from '@/room/NewspaperPicker'
 import type { RoomRoutes } from '@/room/routes'
 

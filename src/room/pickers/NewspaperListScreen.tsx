@@ -1,5 +1,5 @@
-import type { ScreenProps } from '@/app/screenTable'
 import { goBack } from '@/app/navigation'
+import type { ScreenProps } from '@/app/screenTable'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { NewspaperPicker } from '@/room/NewspaperPicker'
 import type { RoomRoutes } from '@/room/routes'

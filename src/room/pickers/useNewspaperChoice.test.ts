@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
-import type { GalleryItem, GameTypeRecord } from '@/app/base/records'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import type { GalleryItem, GameTypeRecord } from '@/base/records'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { get, request } from '@/net/client'
 import { loadRecommended } from '@/newspaper/recommendedNewspapers'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import type { GalleryItem, GameTypeRecord, SeriesRecord } from '@/app/base/records'
 import { singletonStore } from '@/app/SingletonStore'
+import type { GalleryItem, GameTypeRecord, SeriesRecord } from '@/base/records'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { isNewspaper, linkTo, newspaperName } from '@/room/newspaperOf'
 import type { RoomInfo, RoomSetupMemo } from '@/room/RoomInfo'

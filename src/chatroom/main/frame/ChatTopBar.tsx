@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { RoomUserInfo } from '@/app/base/records'
-import { textOf } from '@/app/base/texts'
+import type { RoomUserInfo } from '@/base/records'
+import { textOf } from '@/base/texts'
 import { BackArrow } from '@/components/drawing/BackArrow'
 import { MoreDots } from '@/components/drawing/MoreDots'
 import { AvatarMosaic } from '@/components/widget/AvatarMosaic'

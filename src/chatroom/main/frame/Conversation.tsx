@@ -2,23 +2,20 @@ import { useIsFocused } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useRef, useState, type ComponentRef } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View, type TextInput } from 'react-native'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import type { ChatRoomModel } from '@/chatroom/main/ChatRoomModel'
 import { ChatInput } from '@/chatroom/main/input/ChatInput'
 import { ChatRoomInputBar } from '@/chatroom/main/input/ChatRoomInputBar'
 import { MentionLayer } from '@/chatroom/main/input/MentionLayer'
 import { MessageArea } from '@/chatroom/main/rows/MessageArea'
-import { chatRoomScreens } from '@/chatroom/routes'
 import { DVUseInsets, unit } from '@/components/widget/layout'
-import { useUserCard } from '@/voice/room/useUserCard'
+import { useUserCard } from '@/people/useUserCard'
 import { ChatTopBar } from './ChatTopBar'
 import { OwnerCard } from './OwnerCard'
 
 const SETTINGS_PAUSE_MS = 2000
-const { ChatRoomSettingView, ChatRoomLotteryHistoryView, ChatRoomBbsForumListView, ChatRoomChoseNewspaperListView } = chatRoomScreens
-const nextScreens = [ChatRoomSettingView, ChatRoomChoseNewspaperListView, ChatRoomBbsForumListView, ChatRoomLotteryHistoryView]
 
 const openProfile = (targetUserId: string) => push('ChatRoomRoutingView', { targetUserId, backView: 'ChatRoomMainView' })
 
@@ -32,7 +29,7 @@ export const Conversation = observer(function Conversation({ room, onBack }: { r
     if (!isFocused) input.endMention()
   }, [input, isFocused])
 
-  useNextScreens(nextScreens)
+  useNextScreens(['ChatRoomSettingView', 'ChatRoomChoseNewspaperListView', 'ChatRoomBbsForumListView', 'ChatRoomLotteryHistoryView'])
 
   const textField = useRef<ComponentRef<typeof TextInput>>(null)
   const write = useCallback(() => textField.current?.focus(), [])

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { usePreventDoubleClick } from '@/app/base/usePreventDoubleClick'
 import { push } from '@/app/navigation'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import type { ChatRoomModel } from '@/chatroom/main/ChatRoomModel'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'

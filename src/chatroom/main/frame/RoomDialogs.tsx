@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { ERROR_MESSAGES } from '@/app/base/codes'
+import { ERROR_MESSAGES } from '@/base/codes'
 import type { ChatRoomModel, RoomNotice } from '@/chatroom/main/ChatRoomModel'
 import { AlertDialog, type AlertViewData } from '@/components/widget/AlertDialog'
 

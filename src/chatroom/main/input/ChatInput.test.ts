@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx'
-import { MESSAGE_TYPES } from '@/app/base/codes'
-import { emitEvent } from '@/app/base/events'
+import { MESSAGE_TYPES } from '@/base/codes'
+import { emitEvent } from '@/base/events'
 import type { ReplyTarget } from '@/chatroom/main/ChatMessage'
 import { DVToast } from '@/components/widget/DVToast'
 import { ChatInput } from './ChatInput'
@@ -13,7 +13,7 @@ jest.mock('@/components/widget/Loading', () => ({ Loading: { show: jest.fn(), hi
 type Photo = { uri: string }
 const mockPicked: Photo[] = []
 const mockStore = jest.fn<Promise<{ url: string }[] | null>, [Photo[]]>()
-jest.mock('@/forum/PhotoHandler', () => ({
+jest.mock('@/comments/PhotoHandler', () => ({
   PhotoHandler: class {
     readonly options: { onPhotoSelected: (photo: Photo) => void }
     constructor(options: { onPhotoSelected: (photo: Photo) => void }) {

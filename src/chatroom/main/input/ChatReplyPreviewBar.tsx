@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
-import { generalIcons } from '@/components/widget/icons'
 import { IconButton } from '@/components/widget/IconButton'
+import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { REPLY_PREVIEW_HEIGHT } from './ChatInput'
 

@@ -1,5 +1,5 @@
 import { FlatList, StyleSheet, Text, TouchableHighlight, View } from 'react-native'
-import type { RoomUserInfo } from '@/app/base/records'
+import type { RoomUserInfo } from '@/base/records'
 import { MenuPointer } from '@/components/drawing/MenuPointer'
 import { SCREEN_WIDTH, unit } from '@/components/widget/layout'
 import { leavesFocus } from '@/platform/leavesFocus'

@@ -1,4 +1,4 @@
-import type { RoomUserInfo } from '@/app/base/records'
+import type { RoomUserInfo } from '@/base/records'
 
 /** Whom the text under way can mention. `query` is null while nobody is being mentioned. */
 export function mentionCandidates(pool: readonly RoomUserInfo[], ownId: string, query: string | null): RoomUserInfo[] {

@@ -1,3 +1,3 @@
-import type { RoomUserInfo } from '@/app/base/records'
+import type { RoomUserInfo } from '@/base/records'
 
 export const nameOf = (card?: RoomUserInfo): string => (card?.userExists ? card.nickname : `游客 ${card?.userId ?? ''}`)

@@ -1,7 +1,7 @@
-import { MESSAGE_TYPES } from '@/app/base/codes'
-import type { DrawResult } from '@/app/base/records'
-import { textOf } from '@/app/base/texts'
 import { push } from '@/app/navigation'
+import { MESSAGE_TYPES } from '@/base/codes'
+import type { DrawResult } from '@/base/records'
+import { textOf } from '@/base/texts'
 import type { ChatCreationPayload, ChatMessage, ChatPicturePayload } from '@/chatroom/main/ChatMessage'
 import { parseMessageType } from '@/chatroom/main/messageContent'
 

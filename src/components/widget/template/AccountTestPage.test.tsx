@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native'
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import type { ContextType } from 'react'
-import { load, save } from '@/app/base/storage'
+import { load, save } from '@/base/storage'
 import * as client from '@/net/client'
 import { showAlert } from '@/platform/alert'
 import { AccountTestPage } from './AccountTestPage'

@@ -1,5 +1,5 @@
 import { Button, Text, View } from 'react-native'
-import { TemplateConfig } from '@/app/base/templateConfig'
+import { TemplateConfig } from '@/base/templateConfig'
 import { StyleRegistry } from '@/components/widget/StyleRegistry'
 import type { SampleItem } from './CardItem'
 

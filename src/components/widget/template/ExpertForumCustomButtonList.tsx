@@ -1,6 +1,6 @@
 import { type Ref, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useExpertForumButtonListDataStore } from '@/app/base/uiState'
+import { useExpertForumButtonListDataStore } from '@/base/uiState'
 import { SvgIconHongkongOff } from '@/components/drawing/SvgIconHongkongOff'
 import { SvgIconHongkongOn } from '@/components/drawing/SvgIconHongkongOn'
 import { SvgIconMacauOff } from '@/components/drawing/SvgIconMacauOff'

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import type { FeedPicture } from '@/app/base/uiState'
+import type { FeedPicture } from '@/base/uiState'
 import { FirstPlace } from '@/components/drawing/FirstPlace'
 import { HotFlame } from '@/components/drawing/HotFlame'
 import { LikeOff } from '@/components/drawing/LikeOff'

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { type FeedItem, useExpertForumButtonListDataStore, useHomeListDataStore } from '@/app/base/uiState'
+import { type FeedItem, useExpertForumButtonListDataStore, useHomeListDataStore } from '@/base/uiState'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { ExpertForumCustomButtonList } from './ExpertForumCustomButtonList'
 import { MasonryList } from './MasonryList'

@@ -1,6 +1,6 @@
 import { type Ref, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { type MenuEntry, useHomeListDataStore } from '@/app/base/uiState'
+import { type MenuEntry, useHomeListDataStore } from '@/base/uiState'
 import { FirstPlace } from '@/components/drawing/FirstPlace'
 import { HotFlame } from '@/components/drawing/HotFlame'
 import { findColor } from '@/components/widget/ColorTheme'

@@ -1,7 +1,7 @@
 import { ActivityIndicator, Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { ClearCross } from '@/components/drawing/ClearCross'
-import { generalIcons } from '@/components/widget/icons'
 import { IconButton } from '@/components/widget/IconButton'
+import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import type { ContestPick, ContestRule } from './types'
 

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { latest } from '@/app/base/latest'
-import { isRecord } from '@/app/base/recordsOf'
+import { latest } from '@/base/latest'
+import { isRecord } from '@/base/recordsOf'
 import { api } from '@/net/apiTable'
 import { requestKvTkCurrentData } from '@/net/drawRequests'
 import { clearStage, openNextStage, openRule, tapOption } from './stages'

@@ -1,4 +1,4 @@
-import { recordsOf } from '@/app/base/recordsOf'
+import { recordsOf } from '@/base/recordsOf'
 import type { ContestOptionTables, ContestPick, ContestStage, Option, PlayRule } from './types'
 
 const isOption = (value: unknown): value is Option => typeof value === 'string' || typeof value === 'number'

@@ -1,4 +1,4 @@
-import type { Count } from '@/app/base/records'
+import type { Count } from '@/base/records'
 
 /** An animal or a number, as the service's tables hold it. */
 export type Option = number | string

@@ -1,10 +1,10 @@
 import { makeAutoObservable } from 'mobx'
-import { addEventListener } from '@/app/base/events'
-import { isRecord } from '@/app/base/recordsOf'
-import { load, remove, save, STORED_KEYS } from '@/app/base/storage'
 import { userStore } from '@/app/UserStore'
+import { addEventListener } from '@/base/events'
+import { isRecord } from '@/base/recordsOf'
+import { load, remove, save, STORED_KEYS } from '@/base/storage'
+import type { PickedPhoto } from '@/comments/PhotoHandler'
 import type { ColorRange } from '@/forum/compose/editor/colourRanges'
-import type { PickedPhoto } from '@/forum/PhotoHandler'
 
 export type Writing = { title: string; content: string; ranges: ColorRange[]; pictures: PickedPhoto[] }
 export type Kind = 'post' | 'idea'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { FlatList, Pressable, StyleSheet, Text } from 'react-native'
-import type { ForumPost } from '@/app/base/records'
+import type { ForumPost } from '@/base/records'
 import { CheckBoxOff } from '@/components/drawing/CheckBoxOff'
 import { CheckBoxOn } from '@/components/drawing/CheckBoxOn'
 import { findColor } from '@/components/widget/ColorTheme'

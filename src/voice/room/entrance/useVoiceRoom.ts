@@ -1,7 +1,8 @@
-import type { NewspaperIssue } from '@/app/base/records'
-import { useRecord } from '@/app/base/useRecord'
+import type { NewspaperIssue } from '@/base/records'
+import { useRecord } from '@/base/useRecord'
 import { ask } from '@/net/ask'
-import { readRoom, readUserCards, type RoomInfo } from '@/room/RoomInfo'
+import { readUserCards } from '@/people/readUserCards'
+import { readRoom, type RoomInfo } from '@/room/RoomInfo'
 
 /** The room with its first members and its newspaper, as far as these can be had. */
 async function readWhole(roomId: string): Promise<RoomInfo> {

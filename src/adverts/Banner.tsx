@@ -1,0 +1,82 @@
+import { useEffect } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { lazy } from '@/app/lazy'
+import type { ColorName } from '@/components/widget/themeColours'
+import { Pagination } from './banner/Pagination'
+import { PicturePage } from './banner/PicturePage'
+import { recordAnnouncementView } from './banner/recordAnnouncementView'
+import { useCarousel } from '@/components/widget/useCarousel'
+import type { Announcement } from './types'
+
+export type BannerItem = {
+  /** Address of the picture. */
+  url?: string
+  /** HTML of an announcement, plain caption of a picture. */
+  announcementDesc?: string
+  announcementId?: Announcement['announcementId']
+  /** How long the picture stays before the next one comes; without it, until the user swipes. */
+  delayCloseSeconds?: number | string
+}
+
+export type BannerParams = {
+  /** Points, as all sizes here. */
+  width: number
+  scrollviewHeight: number
+  imageHeight?: number
+  /** "top" lays the dots over the pages and leaves the texts out; else they stand below. */
+  paginationPoint?: 'top' | 'bottom'
+  /** "ann" shows announcements instead of pictures. */
+  bannerType?: 'ann' | ''
+  htmlFontSize?: number
+  htmlLineHeight?: number
+  htmlFontWeight?: '400' | '500' | '600'
+  htmlColor?: ColorName
+}
+
+export type BannerProps = { imagesData: readonly BannerItem[]; params: BannerParams }
+
+/** Apart, since it brings the HTML reader with it, which no picture needs. */
+const AnnouncementPage = lazy(async () => ({ default: (await import('./banner/AnnouncementPage')).AnnouncementPage }))
+
+const ANNOUNCEMENT_PERIOD = 3000
+const DOTS_HEIGHT = 40
+
+/** Pictures or announcements side by side, without an end in either direction. */
+export function Banner({ imagesData, params }: BannerProps) {
+  const { width, scrollviewHeight, paginationPoint, bannerType } = params
+  const isAnnouncement = bannerType === 'ann'
+  const { index, pages, showItem, scrollProps } = useCarousel(imagesData.length, width)
+  const item = imagesData[index]
+
+  const period = isAnnouncement ? ANNOUNCEMENT_PERIOD : Number(item?.delayCloseSeconds) * 1000
+  useEffect(() => {
+    if (imagesData.length < 2 || !(period > 0)) return
+    const timer = setTimeout(() => showItem((index + 1) % imagesData.length), period)
+    return () => clearTimeout(timer)
+  }, [imagesData.length, index, period, showItem])
+
+  const shownAnnouncement = isAnnouncement && width ? item?.announcementId : undefined
+  useEffect(() => {
+    if (shownAnnouncement !== undefined) recordAnnouncementView(shownAnnouncement)
+  }, [shownAnnouncement])
+
+  if (!width || !item) return null
+  const isOverlaid = paginationPoint === 'top'
+  const Page = isAnnouncement ? AnnouncementPage : PicturePage
+  return (
+    <View style={[styles.banner, { width, maxHeight: scrollviewHeight }]}>
+      <ScrollView testID="pages" {...scrollProps} style={{ width, height: isOverlaid ? scrollviewHeight : scrollviewHeight - DOTS_HEIGHT }}>
+        {pages.map((each, page) => (
+          <View key={page} style={{ width }}>
+            <Page item={imagesData[each] ?? item} params={params} hasText={!isOverlaid} />
+          </View>
+        ))}
+      </ScrollView>
+      {imagesData.length > 1 && (
+        <Pagination count={imagesData.length} index={index} dotPress={showItem} isOverlaid={isOverlaid} isGreen={isAnnouncement} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ banner: { overflow: 'hidden' } })

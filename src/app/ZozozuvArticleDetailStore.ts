@@ -1,0 +1,192 @@
+import { issueYearsOf } from '@/base/issueYears'
+import type {
+  Attachment,
+  CommentPage,
+  Count,
+  ForumComment,
+  ForumPost,
+  GraphicSolutionRecord,
+  IssueListYear,
+  KvDrawRecord,
+  NewspaperIssue,
+  RelationFlag,
+  UserInfo,
+  VoteTally,
+} from '@/base/records'
+import { recordsOf } from '@/base/recordsOf'
+import { DVToast } from '@/components/widget/DVToast'
+import type { ApiResponse, ServiceData } from '@/net/apiResponse'
+import { api, type ApiName } from '@/net/apiTable'
+import { get, isCancelled, request, requestWoithParamStr } from '@/net/client'
+import { fetchIpData, getCachedUserAgent } from '@/net/deviceIdentity'
+import { messageOf } from '@/net/diagnostics'
+import { sendPlain } from '@/net/sendPlain'
+import { urlPath } from '@/net/urlPath'
+
+type Callback<T> = (ok: boolean, data: T) => void
+
+type IssueVotes = { year: Count; issue: string; gameType: Count; voteType: string }
+type CommentQuery = { page: number; size: number; issueId: string; postId?: string; imageExplainId?: string; postType?: string }
+type PageQuery = { page: number; size: number; postId: string }
+type HumorGuessQuery = { page: number; size: number; forumId: string; gameType: string; postIssue: string; postYear: Count }
+type PostComment = { postRef: string; postContent: string; threadPostId: string; fromClientFlag: string; attachments: Attachment[] }
+/** By the ranking's key. */
+type Rankings = Record<string, { position?: Count } | undefined>
+type CommentDraft = { issueId: string; postContent: string; threadPostId?: string; attachments?: Attachment[]; postType?: string }
+
+/** What came of a call: the answer, null when there was none, or nothing at all when the caller cancelled it. */
+async function outcomeOf<T>(name: string, send: () => Promise<T>): Promise<T | null | undefined> {
+  try {
+    return await send()
+  } catch (failure) {
+    if (isCancelled(failure)) return undefined
+    console.warn(`${name}: ${messageOf(failure)}`)
+    return null
+  }
+}
+
+const send = (name: ApiName, body: object, signal?: AbortSignal) => outcomeOf(name, () => request(name, body, signal))
+
+const isRecord = (data: unknown): data is object => typeof data === 'object' && data !== null
+
+/** Anything but a record is none. */
+const recordOf = (data: ServiceData): ServiceData => (isRecord(data) ? data : {})
+
+/** The data of a refusal count as none. */
+function report<T extends object>(reply: ApiResponse | null | undefined, callback?: Callback<T>): T | null {
+  if (reply === undefined) return null
+  const isGiven = reply?.success === true
+  const data: T = recordOf(isGiven ? reply.data : null)
+  callback?.(isGiven, data)
+  return isGiven ? data : null
+}
+
+/** The same for a page of rows. */
+function reportRows<T extends object>(reply: ApiResponse | null | undefined, callback?: Callback<T[]>): T[] | null {
+  const isGiven = reply?.success === true
+  const rows = isGiven ? recordsOf<T>(reply.data?.list) : []
+  callback?.(isGiven, rows)
+  return isGiven ? rows : null
+}
+
+/** Hands on the data of a refusal too. */
+function pass<T extends object>(reply: ApiResponse | null | undefined, callback?: Callback<T>): T | null {
+  if (reply === undefined) return null
+  const isGiven = reply?.success === true
+  const data: T = recordOf(reply?.data)
+  callback?.(isGiven, data)
+  return isGiven ? data : null
+}
+
+function showRefusal(reply: ApiResponse | null | undefined): void {
+  if (reply && !reply.success && reply.errMessage) DVToast.toast(reply.errMessage)
+}
+
+/**
+ * What the detail screens load about an issue, a post, a solution, a guess or a user, and what they send. It keeps
+ * nothing. Each operation resolves to what it reports, null when that did not come.
+ */
+export class ZozozuvArticleDetailStore {
+  requestNewspaperIssueDetailkRequest = async (issueId: string, callback?: Callback<NewspaperIssue>) =>
+    report(await send('gameTypeNewspaperIssueDetailkRequest', { issueId }), callback)
+
+  getDetailByIndexRequest = async (page: object, callback?: Callback<NewspaperIssue>) =>
+    report(await send('getDetailByIndexRequest', page), callback)
+
+  /** While the business service can't give a post, the key-value service's copy stands in. */
+  bbsForumPostDetailRequest = async (postId: string, callback?: Callback<Partial<ForumPost>>): Promise<Partial<ForumPost> | null> => {
+    const reply = await send('bbsForumPostDetailRequest', { postId })
+    return reply?.success === true ? report(reply, callback) : this.kvPostDetailRequest(postId, callback)
+  }
+
+  kvPostDetailRequest = async (postId: string, callback?: Callback<Partial<ForumPost>>): Promise<Partial<ForumPost> | null> =>
+    report(await outcomeOf('kvPostDetailRequest', () => get(api.kvPostDetail.url + urlPath`${postId}`)), callback)
+
+  requestCurrentLottery = async (code: string, callback?: Callback<Partial<KvDrawRecord>>, signal?: AbortSignal) => {
+    const url = api.kvTkBaseRequestApi.url + urlPath`gr/${code}/current`
+    return report(await outcomeOf('requestCurrentLottery', () => get(url, {}, 0, signal)), callback)
+  }
+
+  requestLotteryWithDate = async (
+    code: string,
+    year: Count,
+    issue: string,
+    callback?: Callback<Partial<KvDrawRecord>>,
+    signal?: AbortSignal,
+  ): Promise<Partial<KvDrawRecord> | null> => {
+    const url = api.kvTkBaseRequestApi.url + urlPath`gr/${code}/issue/${year}/${issue}`
+    const body = await outcomeOf('requestLotteryWithDate', async () =>
+      sendPlain({ url, headers: { 'User-Agent': await getCachedUserAgent() }, signal }),
+    )
+    if (body !== undefined) callback?.(isRecord(body), recordOf(body))
+    return isRecord(body) ? body : null
+  }
+
+  requestCurrentIssueList = async (code: string, callback?: Callback<IssueListYear[]>): Promise<IssueListYear[] | null> => {
+    const url = api.kvTkIssueListRequest.url + urlPath`/${code}/issueList`
+    const reply = await outcomeOf('requestCurrentIssueList', () => get(url))
+    const years = reply?.success === true && reply.data ? issueYearsOf(reply.data) : null
+    callback?.(years !== null, years ?? [])
+    return years
+  }
+
+  graphicSolutionGroupListRequest = async (page: number, issueId: string, callback?: Callback<GraphicSolutionRecord[]>) =>
+    reportRows(await send('graphicSolutionGroupListRequest', { page, size: 20, issueId }), callback)
+
+  listPlayTypeForGalleryRequest = async (page: number, bizId: string, callback?: Callback<object[]>) =>
+    reportRows(await send('listPlayTypeForGalleryRequest', { page, size: 20, bizId }), callback)
+
+  postListTreeRequest = async (query: PageQuery, callback?: Callback<ForumComment[]>) =>
+    reportRows(await send('postListTreeRequest', query), callback)
+
+  /** `postId` names the comment whose thread is wanted. */
+  replyPostListTreeRequest = async (query: PageQuery, callback?: Callback<ForumComment[]>) =>
+    reportRows(await send('replyPostListTreeRequest', query), callback)
+
+  newspaperIssuePost = async (query: CommentQuery, callback?: Callback<CommentPage>, signal?: AbortSignal) =>
+    report(await send('newspaperIssueListTreeRequest', query, signal), callback)
+
+  /** The service's reason for a refusal shows after the callback has run. */
+  replyTKPostRequest = async (comment: CommentDraft, callback?: Callback<object>): Promise<object | null> => {
+    const reply = await send('replyTKPostRequest', comment)
+    const answer = report(reply, callback)
+    showRefusal(reply)
+    return answer
+  }
+
+  replyPostRequest = async (comment: PostComment, callback?: Callback<object>) => pass(await send('replyPostRequest', comment), callback)
+
+  requestOtherUserInfoData = async (userId: string, callback?: Callback<Partial<UserInfo>>) => {
+    const reply = await outcomeOf('getOtherUserinfo', () => requestWoithParamStr('getOtherUserinfo', userId))
+    showRefusal(reply)
+    return report(reply, callback)
+  }
+
+  requestRelationship = async (targetUserId: string, callback?: Callback<{ relationFlag?: RelationFlag }>) =>
+    report(await send('requestRelationship', { targetUserId, direct: '1' }), callback)
+
+  requestFormList = async (page: number, size: number, postUserId: string): Promise<ForumPost[]> =>
+    reportRows<ForumPost>(await send('bbsForumPostList', { page, size, postUserId, bbsId: 'userPublic' })) ?? []
+
+  requestHumorGuessFormList = async (query: HumorGuessQuery, callback?: Callback<ForumPost[]>) => {
+    const reply = await send('bbsForumPostList', query)
+    showRefusal(reply)
+    return reportRows(reply, callback)
+  }
+
+  myRankingRuest = async (keys: string[], callback?: Callback<Rankings>) => pass(await send('myRankingRuest', { keys }), callback)
+
+  rankingInfoRequest = async (keys: string[], userId: string, callback?: Callback<Rankings>) =>
+    pass(await send('rankingInfoRequest', { keys, userId }), callback)
+
+  /** The rankings under a second name. */
+  postCountInfoRequest = this.rankingInfoRequest
+
+  voteRequest = async (issue: IssueVotes, callback?: Callback<VoteTally>, signal?: AbortSignal) =>
+    pass(await send('voteRequest', issue, signal), callback)
+
+  addVoteRequest = async (gameType: Count, year: Count, issue: string, vote: string, voteType: string, callback?: Callback<object>) =>
+    pass(await send('addVoteRequest', { gameType, year, issue, vote, voteType, ipInfo: await fetchIpData() }), callback)
+}
+
+export const zozozuvArticleDetailStore = new ZozozuvArticleDetailStore()

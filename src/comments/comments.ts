@@ -1,0 +1,111 @@
+import { toInstant, type Time } from '@/base/dates'
+import type { Attachment, Flag, ForumComment, IssueComment } from '@/base/records'
+import { recordsOf } from '@/base/recordsOf'
+import { textOf } from '@/base/texts'
+
+/** A comment on anything, or an answer in the thread under one. */
+export type Comment = {
+  postId: string
+  postUserId: string
+  nickname: string
+  toNickname: string
+  avatar: string
+  postTime: Time
+  postContent: string
+  /** The path of its picture; empty when that was lost, null without one. */
+  picture: string | null
+  likeStatus: Flag
+  likeCount: number
+  /** Ids down to this one; they may begin above the thread's head. */
+  path: string[]
+  /** How many answers there are; `answers` holds those loaded so far. */
+  size: number
+  answers: Comment[]
+}
+
+const countOf = (value: unknown): number => Math.max(0, Number(textOf(value)) || 0)
+
+/** Ids stay texts: long ones lose digits as numbers. */
+export function parsePostIdPath(path: unknown): string[] {
+  if (Array.isArray(path)) return path.map(String)
+  if (typeof path !== 'string') return []
+  return path
+    .replace(/^\[|\]$|"/g, '')
+    .split(',')
+    .map((id) => id.trim())
+    .filter(Boolean)
+}
+
+export function readComment(record: IssueComment & ForumComment): Comment {
+  const postId = textOf(record.postId)
+  const path = parsePostIdPath(record.postIdPath)
+  const [attachment] = recordsOf<Attachment>(record.attachments)
+  return {
+    postId,
+    postUserId: textOf(record.postUserId),
+    nickname: textOf(record.nickname),
+    toNickname: textOf(record.toNickname) || textOf(record.nickname1),
+    avatar: textOf(record.avatar),
+    postTime: typeof record.postTime === 'number' ? record.postTime : textOf(record.postTime),
+    postContent: textOf(record.postContent),
+    picture: attachment ? textOf(attachment.url) : null,
+    likeStatus: (record.likeStatus ?? record.isLike) === 'y' ? 'y' : 'n',
+    likeCount: countOf(record.likeCount),
+    path: path.at(-1) === postId ? path : [...path, postId],
+    size: countOf(record.childrenSize ?? record.threadCount),
+    answers: readComments(record.childrenReplies),
+  }
+}
+
+export const readComments = (records: unknown): Comment[] => recordsOf<IssueComment & ForumComment>(records).map(readComment)
+
+/**
+ * Threads out of what the pages held. Some services send answers as rows of their own, and a comment written
+ * meanwhile pushes the last one of a page onto the next.
+ */
+export function joinThreads(comments: readonly Comment[]): Comment[] {
+  const threads = new Map(comments.map((comment) => [comment.postId, comment]))
+  for (const comment of [...threads.values()]) {
+    const head = comment.path.map((id) => threads.get(id)).find((above) => above !== undefined)
+    if (!head || head.postId === comment.postId) continue
+    threads.delete(comment.postId)
+    if (head.answers.some(({ postId }) => postId === comment.postId)) continue
+    const answers = [...head.answers, comment]
+    threads.set(head.postId, { ...head, answers, size: Math.max(head.size, answers.length) })
+  }
+  return [...threads.values()]
+}
+
+const pathBelow = (head: Comment, answer: Comment): string[] => answer.path.slice(answer.path.indexOf(head.postId) + 1)
+
+/** It answers another answer, not the comment that heads the thread. */
+export const isDeepAnswer = (head: Comment, answer: Comment): boolean => pathBelow(head, answer).length > 1
+
+const instantOf = ({ postTime }: Comment): number => toInstant(postTime) || 0
+
+const newestFirst = (a: Comment, b: Comment): number => instantOf(b) - instantOf(a)
+
+/** The answers under a comment, each followed by the answers to it. What was said last stands on top. */
+export function orderAnswers(head: Comment): Comment[] {
+  const groups = new Map<string, Comment[]>()
+  for (const answer of head.answers) {
+    const leadId = pathBelow(head, answer)[0] ?? answer.postId
+    groups.set(leadId, [...(groups.get(leadId) ?? []), answer])
+  }
+  return [...groups]
+    .map(([leadId, members]) => {
+      const isLead = ({ postId }: Comment) => postId === leadId
+      return [...members.filter(isLead), ...members.filter((answer) => !isLead(answer)).sort(newestFirst)]
+    })
+    .sort(([a], [b]) => newestFirst(a!, b!))
+    .flat()
+}
+
+/** Changes a comment or an answer wherever it stands. */
+export function changeComment(comments: readonly Comment[], postId: string, change: (comment: Comment) => Partial<Comment>): Comment[] {
+  return comments.map((comment) => {
+    if (comment.postId === postId) return { ...comment, ...change(comment) }
+    if (!comment.answers.some((answer) => answer.postId === postId)) return comment
+    return { ...comment, answers: changeComment(comment.answers, postId, change) }
+  })
+}

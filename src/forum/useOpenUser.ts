@@ -1,7 +1,0 @@
-import { useTapLimit } from '@/app/base/limitTaps'
-import { push } from '@/app/navigation'
-
-const TAP_PAUSE_MS = 2000
-
-/** Leads to somebody's personal centre. */
-export const useOpenUser = (userId?: string) => useTapLimit(() => push('PersonalCenter', { targetUserId: String(userId) }), TAP_PAUSE_MS)

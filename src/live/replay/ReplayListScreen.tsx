@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { navigate } from '@/app/navigation'
+import { findColor } from '@/components/widget/ColorTheme'
+import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
+import { unit, DVUseInsets } from '@/components/widget/layout'
+import { PagedCardsView } from '@/components/widget/PagedListView'
+import { ReplayCard } from '@/live/ReplayCard'
+import type { ReplayVideoRecord } from '@/live/replays'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { ReplayGameSelector } from './ReplayGameSelector'
+import { useReplays } from './useReplays'
+
+export default observer(function ReplayListScreen() {
+  const { top, bottom } = DVUseInsets()
+  const code = lotteryStore.choseLotteryType
+  const replays = useReplays(code)
+  const renderReplay = useCallback(
+    ({ item }: { item: ReplayVideoRecord }) => (
+      <View style={styles.cell}>
+        <ReplayCard
+          lottery={code}
+          caption={`第${item.videoTitle}`}
+          onPress={() => navigate('LiveLotteryVideoDetail', { issue: item.issue })}
+        />
+      </View>
+    ),
+    [code],
+  )
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <DVNavigationBar title="开奖回放" />
+      <ReplayGameSelector />
+      <PagedCardsView
+        list={replays}
+        keyExtractor={replayKey}
+        renderItem={renderReplay}
+        contentContainerStyle={[styles.grid, { paddingBottom: bottom }]}
+      />
+    </View>
+  )
+})
+
+const replayKey = ({ id }: ReplayVideoRecord) => String(id)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: findColor('home_bg') },
+  grid: { paddingHorizontal: unit(10) },
+  cell: { alignItems: 'center' },
+})

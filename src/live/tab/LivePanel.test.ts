@@ -1,0 +1,139 @@
+import { singletonStore } from '@/app/SingletonStore'
+import { LiveLotteryTopMenuDefault } from '@/base/menus'
+import { DVToast } from '@/components/widget/DVToast'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import type { GameTypeRecord } from '@/lottery/types'
+import { serveCalls, type SentCall } from '@/net/fakeServer'
+import { LivePanel } from './LivePanel'
+
+const [talents, voiceRooms, chatRooms] = LiveLotteryTopMenuDefault.map((topChose) => ({ topChose, bottomChose: topChose }))
+const toast = jest.spyOn(DVToast, 'toast').mockImplementation()
+jest.spyOn(console, 'warn').mockImplementation()
+jest.spyOn(console, 'info').mockImplementation()
+
+const accept = (data: unknown) => ({ success: true, data })
+const refuse = (errMessage: string) => ({ success: false, errMessage })
+const room = (roomId: string) => ({ roomId, onlineUserList: [`owner of ${roomId}`] })
+const nameOf = ({ url, body }: SentCall) =>
+  [url.split('/').at(-1), body && JSON.parse(body).type, body && JSON.parse(body).gameType].filter(Boolean).join(' ')
+
+/** By the end of the path, the type of the rooms and the lottery; a function answers when it likes. */
+let answers: Record<string, unknown>
+let calls: SentCall[]
+let panel: LivePanel
+
+const settle = () => jest.advanceTimersByTimeAsync(0)
+const asked = (name: string) => calls.filter((call) => nameOf(call) === name).length
+const roomIds = (list: 'voiceRooms' | 'chatRooms') => panel.rows[list].map(({ roomId }) => roomId)
+
+function answerLater(name: string): (answer: unknown) => Promise<void> {
+  let arrive = (_answer: unknown) => {}
+  answers[name] = new Promise((resolve) => (arrive = resolve))
+  return async (answer) => {
+    arrive(answer)
+    await settle()
+  }
+}
+
+async function choose(choice: typeof voiceRooms): Promise<void> {
+  await jest.advanceTimersByTimeAsync(600)
+  panel.clickMenuTab(choice!)
+  await settle()
+}
+
+async function enter(code: string): Promise<void> {
+  lotteryStore.setChoseLotteryType(code)
+  panel.enter(code)
+  await settle()
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: Date.parse('2025-07-15T12:00:00+08:00') })
+  toast.mockClear()
+  lotteryStore.setLotteryCreateData(['hk6', 'a6', 'tw6'].map((gameTypeCode, i) => ({ gameTypeCode, gameType: i + 1 }) as GameTypeRecord))
+  answers = {
+    recommend: [{ userId: 'u1' }, { userId: 'u2' }, { userId: 'u3' }],
+    userRooms: accept([
+      { userId: 'u2', roomId: 'old', type: 'CHAT' },
+      { userId: 'u1', roomId: null },
+      { userId: 'u2', roomId: 'new', type: 'VOICE' },
+    ]),
+    batchList: accept([{ userId: 'owner of macau', avatar: 'a.png' }]),
+    'list 2': accept({ list: [{ id: 1 }, { id: 2 }] }),
+    'list VOICE 1': accept({ list: [room('hk')] }),
+    'list VOICE 2': accept({ list: [room('macau')] }),
+    'list CHAT': accept({ list: [room('chat')] }),
+  }
+  calls = serveCalls((call) => answers[nameOf(call)] ?? 500)
+  panel = new LivePanel()
+})
+afterEach(() => lotteryStore.setChoseLotteryType(null))
+
+test('the first visit shows the talents who are in a room; coming back loads nothing', async () => {
+  const posts = jest.spyOn(singletonStore, 'requestLotteryBettingList')
+  await enter('a6')
+  expect(panel.rows.talents.map(({ userId, personRoom }) => [userId, personRoom.roomId])).toEqual([['u2', 'new']])
+  expect([panel.replays.length, panel.isLoading]).toEqual([2, false])
+  expect(posts.mock.calls).toEqual([['a6']])
+
+  const count = calls.length
+  await enter('a6')
+  expect(calls.length).toBe(count)
+
+  await enter('tw6')
+  expect([panel.replays, asked('list 3'), asked('recommend')]).toEqual([[], 0, 1])
+})
+
+test('each entry keeps its own list, whatever arrives when', async () => {
+  await enter('a6')
+  const chatsArrive = answerLater('list CHAT')
+  await choose(chatRooms)
+  await choose(voiceRooms)
+  expect(roomIds('voiceRooms')).toEqual(['macau'])
+  expect(panel.rows.voiceRooms[0]?.userPicList).toEqual(['a.png'])
+
+  await chatsArrive(refuse('too late'))
+  expect([panel.chosenList, panel.isLoading, toast.mock.calls]).toEqual(['voiceRooms', false, []])
+})
+
+test('a press too soon after the last one is dropped, the rooms of another lottery never are', async () => {
+  await enter('a6')
+  await choose(voiceRooms)
+  panel.clickMenuTab(talents!)
+  expect(panel.chosenList).toBe('voiceRooms')
+
+  const macauArrives = answerLater('list VOICE 2')
+  answers['list VOICE 1'] = refuse('')
+  await enter('hk6')
+  expect([roomIds('voiceRooms'), toast.mock.lastCall]).toEqual([[], ['请求失败']])
+
+  await enter('a6')
+  answers['list VOICE 1'] = accept({ list: [room('hk')] })
+  await enter('hk6')
+  await macauArrives(accept({ list: [room('macau')] }))
+  expect(roomIds('voiceRooms')).toEqual(['hk'])
+})
+
+test('a failed list says why and leaves rooms as they were, but no talents without a room', async () => {
+  await enter('a6')
+  await choose(voiceRooms)
+  answers['list VOICE 2'] = 'down'
+  answers.userRooms = refuse('稍后再试')
+  await choose(voiceRooms)
+  expect([roomIds('voiceRooms'), toast.mock.lastCall]).toEqual([['macau'], ['网络异常']])
+  await choose(talents)
+  expect([panel.rows.talents, toast.mock.lastCall]).toEqual([[], ['稍后再试']])
+})
+
+test("a pull loads everything once more, and members who can't be looked up leave their room without pictures", async () => {
+  await enter('a6')
+  await choose(voiceRooms)
+  answers.batchList = 500
+  answers['list 2'] = refuse('')
+  await jest.advanceTimersByTimeAsync(600)
+  const refreshed = panel.refresh()
+  expect(panel.isRefreshing).toBe(true)
+  await settle()
+  await refreshed
+  expect([panel.isRefreshing, panel.replays, panel.rows.voiceRooms]).toEqual([false, [], [room('macau')]])
+})

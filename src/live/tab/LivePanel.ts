@@ -1,0 +1,139 @@
+import { makeAutoObservable } from 'mobx'
+import { singletonStore } from '@/app/SingletonStore'
+import { latest } from '@/base/latest'
+import { limitTaps } from '@/base/limitTaps'
+import { LiveLotteryMenuRuleDefault, LiveLotteryTopMenuDefault } from '@/base/menus'
+import { recordsOf } from '@/base/recordsOf'
+import { DVToast } from '@/components/widget/DVToast'
+import type { LiveMenuChoice } from './LiveLotteryTopMenu'
+import { isFilmed, requestReplays, type ReplayVideoRecord } from '@/live/replays'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import type { GameTypeRecord } from '@/lottery/types'
+import { dataOf } from '@/net/ask'
+import { messageOf } from '@/net/diagnostics'
+import { liveChatStore, type TalentRecord } from '@/people/LiveChatStore'
+import { requestRooms } from '@/room/roomLists'
+import type { RoomListEntry } from '@/room/rooms'
+import { RoomCreation } from './RoomCreation'
+import { requestTalentsInRooms, type TalentInRoom } from './talentsInRooms'
+
+type Rows = { talents: TalentInRoom[]; voiceRooms: RoomListEntry[]; chatRooms: RoomListEntry[] }
+
+const [talentEntry, voiceRoomEntry] = LiveLotteryTopMenuDefault
+const CHOICE_PAUSE_MS = 500
+const FIRST_HUNDRED = { page: 1, size: 100 }
+
+const toastFailure = (failure: unknown): void => DVToast.toast(messageOf(failure) || '请求失败')
+
+/** What the live tab shows below the draw. It lives as long as the tab. */
+export class LivePanel {
+  currentChose: LiveMenuChoice = { topChose: talentEntry!, bottomChose: LiveLotteryMenuRuleDefault[0]! }
+  rows: Rows = { talents: [], voiceRooms: [], chatRooms: [] }
+  replays: ReplayVideoRecord[] = []
+  isLoading = false
+  isRefreshing = false
+  readonly roomCreation = new RoomCreation()
+
+  /** Drops presses that come too close upon each other. */
+  readonly clickMenuTab = limitTaps((choice: LiveMenuChoice) => {
+    this.setCurrentChose(choice)
+    void this.loadRows()
+  }, CHOICE_PAUSE_MS)
+
+  private loadedCode: string | null = null
+  private talents: TalentRecord[] = []
+  private readonly rowRequests = latest()
+  private readonly replayRequests = latest()
+
+  constructor() {
+    makeAutoObservable(this, { clickMenuTab: false }, { deep: false, autoBind: true })
+  }
+
+  get chosenList(): keyof Rows {
+    const { topChose } = this.currentChose
+    if (topChose === talentEntry) return 'talents'
+    return topChose === voiceRoomEntry ? 'voiceRooms' : 'chatRooms'
+  }
+
+  /** Loads what belongs to the chosen lottery, once: who comes back to it finds the tab as it was. */
+  enter(code: string | null): void {
+    if (!code || code === this.loadedCode) return
+    this.loadedCode = code
+    this.setRows({ voiceRooms: [] })
+    this.setReplays([])
+    void singletonStore.requestLotteryBettingList(code)
+    void this.getLotteryHistoryVideoList()
+    void this.loadRows()
+  }
+
+  async refresh(): Promise<void> {
+    this.setRefreshing(true)
+    await this.roomCreation.getAdminWhitelistRequest()
+    await singletonStore.requestLotteryBettingList(lotteryStore.choseLotteryType ?? '')
+    await this.getLotteryHistoryVideoList()
+    this.reloadRows()
+    this.setRefreshing(false)
+  }
+
+  reloadRows(): void {
+    this.clickMenuTab(this.currentChose)
+  }
+
+  /** The chosen list alone; an answer that comes after another choice or lottery counts for nothing. */
+  private async loadRows(): Promise<void> {
+    const isCurrent = this.rowRequests.next()
+    const list = this.chosenList
+    this.setLoading(true)
+    try {
+      const rows = await this.requestRows(list)
+      if (isCurrent()) this.setRows(rows)
+    } catch (failure) {
+      if (!isCurrent()) return
+      if (list === 'talents') this.setRows({ talents: [] })
+      toastFailure(failure)
+    }
+    if (isCurrent()) this.setLoading(false)
+  }
+
+  private async requestRows(list: keyof Rows): Promise<Partial<Rows>> {
+    if (list === 'voiceRooms')
+      return { voiceRooms: await requestRooms({ ...FIRST_HUNDRED, type: 'VOICE', gameType: String(this.game?.gameType ?? '') }) }
+    if (list === 'chatRooms') return { chatRooms: await requestRooms({ ...FIRST_HUNDRED, type: 'CHAT' }) }
+    if (this.talents.length === 0) this.talents = await liveChatStore.requeSttalentsList()
+    return { talents: this.talents.length > 0 ? await requestTalentsInRooms(this.talents) : [] }
+  }
+
+  private async getLotteryHistoryVideoList(): Promise<void> {
+    const isCurrent = this.replayRequests.next()
+    const { game } = this
+    if (!game || !isFilmed(game.gameTypeCode)) return
+    try {
+      const { list } = dataOf(await requestReplays({ page: 1, size: 2, gameType: game.gameType }))
+      if (isCurrent()) this.setReplays(recordsOf(list))
+    } catch (failure) {
+      if (!isCurrent()) return
+      this.setReplays([])
+      toastFailure(failure)
+    }
+  }
+
+  private get game(): GameTypeRecord | undefined {
+    return lotteryStore.findLotteryCreateData('gameTypeCode', lotteryStore.choseLotteryType)
+  }
+
+  private setCurrentChose(choice: LiveMenuChoice): void {
+    this.currentChose = choice
+  }
+  private setRows(rows: Partial<Rows>): void {
+    this.rows = { ...this.rows, ...rows }
+  }
+  private setReplays(replays: ReplayVideoRecord[]): void {
+    this.replays = replays
+  }
+  private setLoading(isLoading: boolean): void {
+    this.isLoading = isLoading
+  }
+  private setRefreshing(isRefreshing: boolean): void {
+    this.isRefreshing = isRefreshing
+  }
+}

@@ -1,0 +1,69 @@
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import { navigate, push, replace } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { serveCalls, type SentCall } from '@/net/fakeServer'
+import { navigateToVoiceRoom } from '@/room/roomEntry'
+import { RoomCreation } from './RoomCreation'
+
+jest.mock('@/app/navigation')
+jest.spyOn(console, 'info').mockImplementation()
+const toast = jest.spyOn(DVToast, 'toast').mockImplementation()
+
+let answer: unknown
+let calls: SentCall[]
+let creation: RoomCreation
+
+const logIn = (userId: string) => {
+  userStore.setUserId(userId)
+  userStore.logIn()
+}
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  domainSimpleStore.setManageSiteId('m 1')
+  calls = serveCalls(() => answer)
+  creation = new RoomCreation()
+})
+afterEach(() => userStore.logOut())
+
+test('only invited users may create a room, and another user must be tested anew', async () => {
+  answer = { success: true, data: [{ setId: '7' }, { setId: 8 }] }
+  await creation.getAdminWhitelistRequest()
+  expect([creation.isAllowed, calls]).toEqual([false, []])
+
+  logIn('7')
+  await creation.getAdminWhitelistRequest()
+  expect(creation.isAllowed).toBe(true)
+  logIn('8')
+  expect(creation.isAllowed).toBe(false)
+  await creation.getAdminWhitelistRequest()
+  expect(creation.isAllowed).toBe(false)
+
+  answer = { success: false }
+  await creation.getAdminWhitelistRequest()
+  expect(toast.mock.lastCall).toEqual(['请求失败'])
+})
+
+test('who still has a voice room is led to it in place of a second one', async () => {
+  logIn('7 & 8')
+  answer = { success: true, data: 'r1' }
+  await creation.getCheckRoomExistRequest('VOICE')
+  expect(calls[0]?.url).toContain('/admin/room/exist?userId=7%20%26%208&type=VOICE&manage_set_id=m%201')
+  expect([creation.isNoticeShown, jest.mocked(navigate).mock.calls]).toEqual([true, []])
+  creation.gotoRoom()
+  expect(creation.isNoticeShown).toBe(false)
+  expect(jest.mocked(navigate).mock.calls).toEqual([['VChatRoomMainView', { roomId: 'r1', type: 'enterRoom' }]])
+
+  answer = { success: true, data: '' }
+  await creation.getCheckRoomExistRequest('VOICE')
+  expect(jest.mocked(navigate).mock.lastCall).toEqual(['CreateChatRoomController', { type: 'vchat' }])
+})
+
+test('a room opens for users who are logged in, the login screen for all others', () => {
+  navigateToVoiceRoom('r1')
+  expect([jest.mocked(push).mock.calls, jest.mocked(navigate).mock.calls]).toEqual([[['PasswordLogin']], []])
+  logIn('7')
+  navigateToVoiceRoom('r1', { replace: true, type: 'createRoom' })
+  expect(jest.mocked(replace).mock.calls).toEqual([['VChatRoomMainView', { roomId: 'r1', type: 'createRoom' }]])
+})

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import type { GameTypeRecord } from '@/base/records'
+import { LotteryChannelButton } from './LotteryChannelButton'
+import { unit } from '@/components/widget/layout'
+import { useScrollToMiddle } from '@/components/widget/useScrollToMiddle'
+import { lotteryStore } from './LotteryStore'
+
+type LotteryTypeTabsProps = { selGame?: GameTypeRecord; onTabChanged: (game: GameTypeRecord) => void }
+
+/** The lotteries, for one block of a page: the app's own choice stays as it is. */
+export const LotteryTypeTabs = observer(function LotteryTypeTabs({ selGame, onTabChanged }: LotteryTypeTabsProps) {
+  const games = lotteryStore.lotteryCreateData ?? []
+  const code = selGame?.gameTypeCode
+  const { scrollProps, scrollToMiddle } = useScrollToMiddle(WIDTH + GAP, EDGE)
+  const showSelected = useEffectEvent(() => scrollToMiddle(games.findIndex(({ gameTypeCode }) => gameTypeCode === code)))
+  useEffect(() => {
+    if (code) showSelected()
+  }, [code])
+  return (
+    <ScrollView {...scrollProps} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      {games.map((game) => (
+        <LotteryChannelButton
+          key={game.gameTypeCode}
+          channel={game}
+          isSelected={game.gameTypeCode === code}
+          hasIcon
+          width={WIDTH}
+          onPress={() => onTabChanged(game)}
+        />
+      ))}
+    </ScrollView>
+  )
+})
+
+const WIDTH = unit(170)
+/** As the button has it behind itself. */
+const GAP = unit(14)
+const EDGE = unit(20)
+
+const styles = StyleSheet.create({ row: { paddingHorizontal: EDGE } })

@@ -1,0 +1,44 @@
+import { makeAutoObservable } from 'mobx'
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import type { Count } from '@/base/records'
+import { recordsOf } from '@/base/recordsOf'
+import { api } from '@/net/apiTable'
+import { orElse } from '@/net/diagnostics'
+import { sendPlain } from '@/net/sendPlain'
+import { urlPath } from '@/net/urlPath'
+
+/** A user whom the site recommends. */
+export type TalentRecord = {
+  userId: string
+  nickname: string
+  avatar: string
+  vipLevel?: Count
+  userRemark?: string
+  lastPublishTime?: string
+  fans?: Count
+  /** Ids of up to three medals, once somebody has looked them up. */
+  medalList?: string[]
+}
+
+export class LiveChatStore {
+  /** The recommended talents with their medals; empty until a strip of them has loaded. */
+  excellentPeopleList: TalentRecord[] = []
+
+  constructor() {
+    makeAutoObservable(this, {}, { deep: false })
+  }
+
+  setExcellentPeopleList(talents: TalentRecord[]): void {
+    this.excellentPeopleList = talents
+  }
+
+  async requeSttalentsList(callback?: (ok: boolean, talents: TalentRecord[]) => void): Promise<TalentRecord[]> {
+    const url = api.kvBaseRequest.url + urlPath`user/${domainSimpleStore.manageSiteId}/talents/recommend`
+    const body = await orElse('requeSttalentsList', null, () => sendPlain({ url }))
+    const talents = Array.isArray(body) ? recordsOf<TalentRecord>(body) : []
+    callback?.(talents.length > 0, talents)
+    return talents
+  }
+}
+
+export const liveChatStore = new LiveChatStore()

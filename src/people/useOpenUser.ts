@@ -1,0 +1,7 @@
+import { push } from '@/app/navigation'
+import { useTapLimit } from '@/base/limitTaps'
+
+const TAP_PAUSE_MS = 2000
+
+/** Leads to somebody's personal centre. */
+export const useOpenUser = (userId?: string) => useTapLimit(() => push('PersonalCenter', { targetUserId: String(userId) }), TAP_PAUSE_MS)

@@ -1,0 +1,40 @@
+import { type ReactElement, useCallback, useState } from 'react'
+import { latest } from '@/base/latest'
+import type { RoomUserInfo } from '@/base/records'
+import { requestUserCard } from './requestUserCard'
+import { useFollowing } from './useFollowing'
+import { VChatRoomUserInfoView } from './VChatRoomUserInfoView'
+
+/**
+ * The card of somebody in a room, with the way to follow him. The screen puts `userCard` after all else, and
+ * `onViewProfile` opens the profile in the way that leads back to the screen.
+ */
+export function useUserCard(onViewProfile: (userId: string) => void): { showUser: (userId: string) => void; userCard: ReactElement } {
+  const [user, setUser] = useState<RoomUserInfo | null>(null)
+  const [lookUps] = useState(latest)
+  const { pressFollow, unfollowDialog } = useFollowing((changed) =>
+    setUser((shown) => (shown?.userId === changed.userId ? changed : shown)),
+  )
+
+  const showUser = useCallback(
+    async (userId: string) => {
+      const isCurrent = lookUps.next()
+      const found = await requestUserCard(userId)
+      if (found && isCurrent()) setUser(found)
+    },
+    [lookUps],
+  )
+  const close = useCallback(() => setUser(null), [])
+  const viewProfile = ({ userId }: RoomUserInfo) => {
+    onViewProfile(userId)
+    close()
+  }
+
+  const userCard = (
+    <>
+      {user && <VChatRoomUserInfoView user={user} clickFocusBtn={pressFollow} clickUserViewBtn={viewProfile} onClose={close} />}
+      {unfollowDialog}
+    </>
+  )
+  return { showUser, userCard }
+}

@@ -1,0 +1,62 @@
+import { type ReactElement, useEffect, useState } from 'react'
+import { StatusBar, StyleSheet, View } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { TemplateConfig } from '@/base/templateConfig'
+import { useTemplateDataStore } from '@/base/uiState'
+import { warmUpRiskToken } from '@/net/deviceIdentity'
+import { initFastImageCacheManager } from '@/net/pictureTracker'
+import { enableLayoutAnimation } from '@/platform/layoutAnimation'
+import { ignoreLogOverlay } from '@/platform/logOverlay'
+import { keepSplash } from '@/platform/splash'
+import { AppShell } from './AppShell'
+import { loadFirstPage } from './firstPage'
+import { RootStackNavigator } from './RootStackNavigator'
+
+const TRACKED_PICTURES = 120
+const PREPARATION_MS = 500
+
+ignoreLogOverlay()
+console.info = () => {}
+enableLayoutAnimation()
+keepSplash()
+
+async function prepare(): Promise<void> {
+  try {
+    // The wait is long enough for this.
+    void loadFirstPage()
+    initFastImageCacheManager(TRACKED_PICTURES)
+    warmUpRiskToken()
+    await new Promise((resolve) => setTimeout(resolve, PREPARATION_MS))
+  } catch (error) {
+    console.warn('Preparation failed:', error instanceof Error ? error.message : error)
+  }
+}
+
+function ConsumerComponent(): ReactElement {
+  // The theme's lookups read the record from the first screen on, so it is written before they mount.
+  const { appPackName, template, templateStyle } = TemplateConfig.uat
+  useTemplateDataStore.getState().set({ appPackName, template, templateStyle })
+  return (
+    <AppShell>
+      <RootStackNavigator />
+    </AppShell>
+  )
+}
+
+export function App(): ReactElement | null {
+  const [isPrepared, setPrepared] = useState(false)
+  useEffect(() => {
+    prepare().then(() => setPrepared(true))
+  }, [])
+  if (!isPrepared) return null
+  return (
+    <SafeAreaProvider>
+      <StatusBar barStyle="dark-content" />
+      <View style={styles.screen}>
+        <ConsumerComponent />
+      </View>
+    </SafeAreaProvider>
+  )
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#ffffff' } })

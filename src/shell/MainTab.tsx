@@ -1,0 +1,92 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { observer } from 'mobx-react-lite'
+import { type ReactElement, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import { lazy } from '@/app/lazy'
+import { replace } from '@/app/navigation'
+import type { TabRoutes } from '@/app/routeTypes'
+import { ScreenBoundary } from '@/app/ScreenBoundary'
+import { loadWhenAtRest } from '@/app/useNextScreens'
+import { userStore } from '@/app/UserStore'
+import { addEventListener } from '@/base/events'
+import { isEmptyObject } from '@/base/texts'
+import { LoadErrorView } from '@/components/widget/LoadErrorView'
+import { orElse } from '@/net/diagnostics'
+import { FrozenWhileAway } from './FrozenWhileAway'
+import { HomeFilterPanel } from './HomeFilterPanel'
+import { MainTabBar } from './MainTabBar'
+import { startUpState } from './startUp'
+import { bottomTabs } from './tabs'
+import { topTabs } from './topTabs'
+import { updateWindow } from './update/updateWindow'
+
+const Tab = createBottomTabNavigator()
+const names = Object.keys(bottomTabs) as (keyof TabRoutes)[]
+
+const ANNOUNCEMENTS_MS = 1000
+
+const nextTabs = [
+  topTabs.ExpertForum,
+  topTabs.LiveLottery,
+  bottomTabs.SocialContact,
+  bottomTabs.ZozOzuvExpert,
+  bottomTabs.RirIvi,
+  bottomTabs.Mine,
+]
+/** The first newspapers have their pictures by then. */
+const NEXT_TABS_MS = 4000
+
+/** The first page has the network to itself before the announcements' code loads; they come up later anyway. */
+const HomeAdView = lazy(async () => {
+  await new Promise((resolve) => setTimeout(resolve, ANNOUNCEMENTS_MS))
+  return orElse('HomeAdView', { default: () => null }, async () => ({ default: (await import('@/home/HomeAdView')).HomeAdView }))
+})
+
+/** Whether the discover tab shows its red dot. */
+function useHasNewFind(): boolean {
+  const [hasNewFind, setHasNewFind] = useState(false)
+  useEffect(() => {
+    const subscription = addEventListener('hasNewFindRequest', (event) => setHasNewFind(!!event?.hasNewFind))
+    return () => subscription.remove()
+  }, [])
+  return hasNewFind
+}
+
+/** The bottom tabs. Without a site record there is nothing to show, and once start-up has ended nothing will come. */
+const MainTab = observer(function MainTab(): ReactElement {
+  const hasNewFind = useHasNewFind()
+  useEffect(() => loadWhenAtRest(() => nextTabs, NEXT_TABS_MS), [])
+  useEffect(() => {
+    userStore.getLoginState()
+  }, [])
+
+  if (isEmptyObject(domainSimpleStore.domainSimple)) {
+    if (!startUpState.ended) return <View style={styles.screen} />
+    return <LoadErrorView errorText="网络连接失败" onRetry={() => replace('Welcome')} />
+  }
+  return (
+    <View style={styles.screen}>
+      <Tab.Navigator
+        initialRouteName="HomeTab"
+        screenLayout={({ children }) => (
+          <ScreenBoundary>
+            <FrozenWhileAway>{children}</FrozenWhileAway>
+          </ScreenBoundary>
+        )}
+        screenOptions={{ headerShown: false }}
+        tabBar={(props) => <MainTabBar key={props.state.index} {...props} hasNewFind={hasNewFind} />}
+      >
+        {names.map((name) => (
+          <Tab.Screen key={name} name={name} component={bottomTabs[name].screen} options={{ title: bottomTabs[name].title }} />
+        ))}
+      </Tab.Navigator>
+      {!updateWindow.isOpen && <HomeAdView />}
+      <HomeFilterPanel />
+    </View>
+  )
+})
+
+export default MainTab
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#ffffff' } })

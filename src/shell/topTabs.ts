@@ -1,0 +1,12 @@
+import type { ComponentType } from 'react'
+import { lazy } from '@/app/lazy'
+import type { TabRoutes } from '@/app/routeTypes'
+
+type Tab = { title: string; screen: ComponentType }
+
+/** The home tab's top tabs in their order. */
+export const topTabs: Record<TabRoutes['HomeTab'], Tab> = {
+  ExpertForum: { title: '高手论坛', screen: lazy(() => import('@/expertforum/ExpertForum')) },
+  Home: { title: 'Mirevo', screen: lazy(() => import('@/home/Home3')) },
+  LiveLottery: { title: '直播开奖', screen: lazy(() => import('@/live/LiveLottery')) },
+}
