@@ -7,7 +7,7 @@ import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { MenuLines } from '@/components/drawing/MenuLines'
 import { SearchGlass } from '@/components/drawing/SearchGlass'
 import { DVUseInsets, getHeaderHeight } from '@/components/widget/layout'
-import { DVNavigationContentBar } from './DVNavigationContentBar'
+import { DVNavigationContentBar } from '@/components/widget/DVNavigationContentBar'
 
 /** Menu, the top tabs' titles, search. */
 export function HomeTabHeader({ onOpenMenu, ...props }: MaterialTopTabBarProps & { onOpenMenu: () => void }): ReactElement {

@@ -57,7 +57,7 @@ export function RootStackNavigator(): ReactElement {
       initialRouteName="Welcome"
       screenOptions={common}
       screenLayout={({ route, navigation, children }) => (
-        <ScreenFrame name={route.name} title={screens[route.name].title} navigation={navigation}>
+        <ScreenFrame id={route.key} name={route.name} title={screens[route.name].title} navigation={navigation}>
           {children}
         </ScreenFrame>
       )}

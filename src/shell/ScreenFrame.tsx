@@ -1,11 +1,11 @@
 import { type NavigationProp, type ParamListBase, useIsFocused } from '@react-navigation/native'
 import { type ReactElement, type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Freeze } from 'react-freeze'
 import { ScreenTitle } from '@/app/FailedScreen'
+import { Freeze } from '@/app/Freeze'
 import { ScreenBoundary } from '@/app/ScreenBoundary'
 import { screensSlide } from '@/platform/screensSlide'
-import { announceStandstill } from './SlideGuard'
+import { announceScreen } from './SlideGuard'
 
 const listeners = new Set<() => void>()
 
@@ -13,14 +13,19 @@ const listeners = new Set<() => void>()
 export const announceCover = (): void => listeners.forEach((listener) => listener())
 
 type ScreenFrameProps = {
+  /** The key of its route. */
+  id: string
   name: string
   title?: string
   navigation: Pick<NavigationProp<ParamListBase>, 'isFocused'>
   children: ReactNode
 }
 
-/** Around each screen of the root stack: stops its work while others cover it. */
-export function ScreenFrame({ name, title = '', navigation, children }: ScreenFrameProps): ReactElement {
+/**
+ * Around each screen of the root stack: stops its work while others cover it. Where they don't slide, that is at once:
+ * a browser would else style all of it anew for the next screen.
+ */
+export function ScreenFrame({ id, name, title = '', navigation, children }: ScreenFrameProps): ReactElement {
   const isFocused = useIsFocused()
   const [isCovered, setCovered] = useState(false)
   if (isFocused && isCovered) setCovered(false)
@@ -31,12 +36,11 @@ export function ScreenFrame({ name, title = '', navigation, children }: ScreenFr
     return () => void listeners.delete(listener)
   }, [navigation])
 
-  useLayoutEffect(() => announceStandstill, [])
+  useLayoutEffect(() => announceScreen(id), [id])
 
   return (
-    // Where nothing slides, it is out of sight at once: a browser would else style all of it anew for the next screen.
-    <View testID={name} style={[styles.frame, !screensSlide && !isFocused && styles.hidden]}>
-      <Freeze freeze={isCovered && !isFocused}>
+    <View testID={name} style={styles.frame}>
+      <Freeze freeze={!isFocused && (isCovered || !screensSlide)}>
         <ScreenTitle value={title}>
           <ScreenBoundary>{children}</ScreenBoundary>
         </ScreenTitle>
@@ -45,4 +49,4 @@ export function ScreenFrame({ name, title = '', navigation, children }: ScreenFr
   )
 }
 
-const styles = StyleSheet.create({ frame: { flex: 1 }, hidden: { display: 'none' } })
+const styles = StyleSheet.create({ frame: { flex: 1 } })

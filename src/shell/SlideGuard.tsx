@@ -1,19 +1,23 @@
 import { type ReactElement, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { navigationRef, topScreen } from '@/app/navigation'
-import { screensSlide } from '@/platform/screensSlide'
 
-/**
- * A slide that another one interrupts never reports its end. Where nothing slides, a screen stands before the second half
- * of a double tap comes.
- */
-const LONGEST_MS = screensSlide ? 700 : 300
+const LONGEST_SLIDE_MS = 700
+const DOUBLE_TAP_MS = 300
+
+const mounted = new Set<string>()
 
 let endSlide = (): void => {}
+/** The root stack tells here that a screen stands still. */
+export const announceStandstill = (): void => endSlide()
 
-/** The root stack tells here that a screen stands still, or is gone: closed ones stay until they have slid out. */
-export const announceStandstill = (): void => {
-  if (screensSlide) endSlide()
+/** A closed screen stays mounted until it has slid out; the stack reports no end for it. */
+export function announceScreen(key: string): () => void {
+  mounted.add(key)
+  return () => {
+    mounted.delete(key)
+    endSlide()
+  }
 }
 
 /** Catches every touch while a screen slides: a second tap would hit what comes to lie under the finger. */
@@ -31,10 +35,12 @@ export function SlideGuard(): ReactElement | null {
       const former = top
       top = topScreen()
       if (top === former) return
+      // In a browser a closed screen is gone at once, and the second half of a double tap is still to come.
+      const slides = !former || mounted.has(former)
       setSliding(true)
       clearTimeout(timer)
-      // The time runs from when the next screen is drawn.
-      timer = setTimeout(() => (timer = setTimeout(endSlide, LONGEST_MS)))
+      // A slide that another one interrupts never reports its end. The time runs from when the next screen is drawn.
+      timer = setTimeout(() => (timer = setTimeout(endSlide, slides ? LONGEST_SLIDE_MS : DOUBLE_TAP_MS)))
     })
     return () => {
       unsubscribe()

@@ -7,7 +7,7 @@ import { PagedListView } from '@/components/widget/PagedListView'
 import { ForumPostCell } from '@/forum/ForumPostCell'
 import { GraphicPostCell, type ListedSolution } from '@/forum/GraphicPostCell'
 import { openPost } from '@/forum/openPost'
-import { forumScreens, type ForumRoutes } from '@/forum/routes'
+import type { ForumRoutes } from '@/forum/routes'
 import { useHistoricalPosts, type HistoricalPost } from './useHistoricalPosts'
 
 export default function HistoricalPostsScreen({ route }: ScreenProps<ForumRoutes, 'HistoricalBBSPosts'>) {

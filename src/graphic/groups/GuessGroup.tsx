@@ -7,7 +7,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import type { GraphicRoutes } from '@/graphic/routes'
 import type { GuessRecord } from '@/graphic/types'
-import { GroupCard } from './GroupCard'
+import { GroupCard } from '@/graphic/GroupCard'
 import { GroupList } from './GroupList'
 import type { GroupSource } from './useGroup'
 

@@ -10,7 +10,7 @@ import { HtmlView } from '@/components/widget/HtmlView'
 import { SCREEN_WIDTH, unit } from '@/components/widget/layout'
 import type { GraphicRoutes } from '@/graphic/routes'
 import { openSolution } from '@/newspaper/openSolution'
-import { GroupCard } from './GroupCard'
+import { GroupCard } from '@/graphic/GroupCard'
 import { GroupList } from './GroupList'
 import type { GroupSource } from './useGroup'
 

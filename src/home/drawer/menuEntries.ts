@@ -13,28 +13,20 @@ import { QueryTool } from '@/components/drawing/QueryTool'
 import { Settings } from '@/components/drawing/Settings'
 import { Statistics } from '@/components/drawing/Statistics'
 import { ToolChest } from '@/components/drawing/ToolChest'
-import { lotteryStore } from '@/lottery/LotteryStore'
+import { openLotteryPage } from '@/lottery/openLotteryPage'
 import { AIFORMULAURL, CONSULTATIONURL, STATISTICURL, TOOLBOXURL } from '@/net/serviceUrls'
-import { urlPath } from '@/net/urlPath'
 
 export type MenuEntry = { title: string; Icon: ComponentType<DrawingProps>; open: () => void }
 
 /** The history reads much at once, which would make the menu stutter on its way out. */
 const HISTORY_DELAY_MS = 200
 
-const openPage = (requestUrl: string) => push('DORVWebView', { requestUrl })
-
-function openLotteryPage(url: string): void {
-  const code = lotteryStore.choseLotteryType
-  openPage(code ? url + urlPath`?lt=${code}` : url)
-}
-
 export const toolEntries: MenuEntry[] = [
   { title: '浏览记录', Icon: BrowsingRecord, open: () => void setTimeout(() => push('BrowsingHistoryTopTabs'), HISTORY_DELAY_MS) },
   { title: '资料大全', Icon: Material, open: () => navigate('CorpusMainView') },
   { title: '资讯统计', Icon: Statistics, open: () => openLotteryPage(STATISTICURL) },
   { title: 'AI公式', Icon: AiFormula, open: () => openLotteryPage(AIFORMULAURL) },
-  { title: '查询工具', Icon: QueryTool, open: () => openPage(CONSULTATIONURL) },
+  { title: '查询工具', Icon: QueryTool, open: () => push('DORVWebView', { requestUrl: CONSULTATIONURL }) },
   { title: '幽默猜测', Icon: Humour, open: () => push('HumorVote') },
   { title: '工具宝箱', Icon: ToolChest, open: () => openLotteryPage(TOOLBOXURL) },
 ]

@@ -1,13 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { observer } from 'mobx-react-lite'
-import { memo, useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { memo, useCallback, useLayoutEffect, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import type { AdRecord } from '@/adverts/types'
 import { openSite } from '@/base/openSite'
 import { getImage } from '@/components/widget/icons'
 import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
 import { useCarousel } from '@/components/widget/useCarousel'
+import { useHold } from '@/components/widget/useHold'
 import { turnPages } from '@/platform/turnPages'
 import { useHomeAds } from './useHomeAds'
 
@@ -69,27 +70,6 @@ export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCaro
     </ScrollView>
   )
 })
-
-/** A page that was let go has found its place by then. */
-const SETTLING_MS = 1000
-
-/** Whether the user has his finger on the pages, or has just moved them. */
-function useHold() {
-  const [isHeld, setHeld] = useState(false)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const hold = () => {
-    clearTimeout(timer.current)
-    setHeld(true)
-  }
-  const letGo = () => {
-    timer.current = setTimeout(() => setHeld(false), SETTLING_MS)
-  }
-  const push = () => {
-    hold()
-    letGo()
-  }
-  return { isHeld, touches: { onTouchStart: hold, onTouchEnd: letGo, onTouchCancel: letGo, onWheel: push } }
-}
 
 /** A turn draws none of them again. */
 const AdPage = memo(function AdPage({ ad, onPress }: { ad: AdRecord; onPress: (ad: AdRecord) => void }) {

@@ -1,8 +1,8 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
 import type { ReactElement } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { findColor } from '@/components/widget/ColorTheme'
-import { unit } from '@/components/widget/layout'
+import { findColor } from './ColorTheme'
+import { unit } from './layout'
 
 type DVNavigationContentBarProps = {
   tabBarProps: MaterialTopTabBarProps
