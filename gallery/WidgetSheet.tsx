@@ -11,7 +11,7 @@ import { colours } from './look'
 const examples = [...barExamples, ...overlayExamples, ...stateExamples, ...contentExamples, ...postExamples, ...templateExamples]
 
 /** Wrappers, which show nothing themselves, and pieces of other widgets. */
-const NOT_SHOWN = ['FrozenWhileAway', 'Portal', 'TopView', 'TrackedScrollView', 'ViewerPage']
+const NOT_SHOWN = ['Portal', 'RecordScreen', 'TitledScreen', 'TopView', 'TrackedScrollView', 'ViewerPage']
 const widgetFiles = require.context('../src/components/widget', false, /^\.\/[A-Z]\w*\.tsx$/, 'lazy')
 const missing = widgetFiles
   .keys()

@@ -2,9 +2,9 @@ import { HeaderShownContext } from '@react-navigation/elements'
 import { NavigationContext } from '@react-navigation/native'
 import { createContext, useContext, type ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { DVUseInsets } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
+import { NavigationBar } from '@/components/widget/NavigationBar'
 
 /** What the title bar of the screen around says. */
 export const ScreenTitle = createContext('')
@@ -19,7 +19,7 @@ export function FailedScreen({ errorText, onRetry }: { errorText: string; onRetr
     <View style={styles.screen}>
       {isInStack && !hasHeader && (
         <View style={{ paddingTop: top }}>
-          <DVNavigationBar title={title} />
+          <NavigationBar title={title} />
         </View>
       )}
       <LoadErrorView errorText={errorText} onRetry={onRetry} />

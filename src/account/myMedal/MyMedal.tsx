@@ -1,17 +1,16 @@
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native'
 import { recordsOf } from '@/base/recordsOf'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit, DVUseInsets } from '@/components/widget/layout'
-import { NavigationBar } from '@/components/widget/NavigationBar'
+import { TitledScreen } from '@/components/widget/TitledScreen'
 import { MedalCard } from './MedalCard'
 import { useMedals } from './useMedals'
 
 export default function MyMedal() {
-  const { top, bottom } = DVUseInsets()
+  const { bottom } = DVUseInsets()
   const { isLoading, newest, groups } = useMedals()
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <NavigationBar title="我的勋章" />
+    <TitledScreen title="我的勋章" color="#fff">
       <ScrollView
         showsVerticalScrollIndicator={false}
         style={styles.list}
@@ -23,12 +22,11 @@ export default function MyMedal() {
           <MedalCard key={`${index} ${type}`} title={type} medals={recordsOf(list, 'name')} />
         ))}
       </ScrollView>
-    </View>
+    </TitledScreen>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#fff' },
   list: { backgroundColor: findColor('home_bg') },
   content: { paddingTop: unit(24), paddingHorizontal: unit(24) },
 })

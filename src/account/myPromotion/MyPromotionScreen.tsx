@@ -1,23 +1,19 @@
 import { StyleSheet, View } from 'react-native'
-import { DVUseInsets } from '@/components/widget/layout'
-import { NavigationBar } from '@/components/widget/NavigationBar'
+import { TitledScreen } from '@/components/widget/TitledScreen'
 import { ClientListView } from './ClientListView'
 import { PromoteButton } from './PromoteButton'
 
 export default function MyPromotionScreen() {
-  const { top } = DVUseInsets()
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <NavigationBar title="我的推广" />
+    <TitledScreen title="我的推广" color="#fff">
       <View style={styles.list}>
         <ClientListView />
       </View>
       <PromoteButton />
-    </View>
+    </TitledScreen>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#fff' },
   list: { flex: 1 },
 })

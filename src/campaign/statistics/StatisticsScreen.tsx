@@ -6,11 +6,9 @@ import { behind } from '@/campaign/behind'
 import { useFailureToast } from '@/campaign/BoardScreen'
 import { PredictBottomView } from '@/campaign/PredictBottomView'
 import { usePlayTypes } from '@/campaign/usePlayTypes'
-import { findColor } from '@/components/widget/ColorTheme'
-import { DVUseInsets } from '@/components/widget/layout'
-import { NavigationBar } from '@/components/widget/NavigationBar'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { RowBoundary } from '@/components/widget/RowBoundary'
+import { TitledScreen } from '@/components/widget/TitledScreen'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { outcomeOf } from '@/market/outcomeOf'
 import type { ExpertStatisticsRecord } from '@/market/types'
@@ -21,7 +19,6 @@ import { useChartPage } from './useChartPage'
 
 /** What the experts picked in one play type, period by period. */
 export default observer(function StatisticsScreen() {
-  const { top } = DVUseInsets()
   const { list: types, selected, choose } = usePlayTypes()
   const playTypeCode = selected?.playTypeCode ?? ''
   const gameType = lotteryStore.choseGameType?.gameType
@@ -40,8 +37,7 @@ export default observer(function StatisticsScreen() {
   const markFirst = useCallback(() => setFirst(true), [])
   const [first, ...others] = list.items
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <NavigationBar title="专家统计" />
+    <TitledScreen title="专家统计">
       <View style={styles.rows}>
         <PagedListView
           list={{ ...list, items: others }}
@@ -59,8 +55,8 @@ export default observer(function StatisticsScreen() {
         />
       </View>
       <PredictBottomView types={types.items} selected={selected} onSelect={choose} />
-    </View>
+    </TitledScreen>
   )
 })
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') }, rows: { flex: 1 } })
+const styles = StyleSheet.create({ rows: { flex: 1 } })

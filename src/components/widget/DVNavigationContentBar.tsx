@@ -11,7 +11,7 @@ type DVNavigationContentBarProps = {
   tabType?: 'home'
 }
 
-/** Top tabs as a row of titles with a short bar under the chosen one. */
+/** Top tabs as a row of titles with a short bar under the chosen one, between the two buttons of the home page. */
 export function DVNavigationContentBar({ tabBarProps, headerHeight, tabType }: DVNavigationContentBarProps): ReactElement {
   const { state, descriptors, navigation } = tabBarProps
 

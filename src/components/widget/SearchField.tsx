@@ -1,4 +1,5 @@
-import { Keyboard, Pressable, StyleSheet, TextInput, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { Keyboard, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import { ClearCross } from '@/components/drawing/ClearCross'
 import { SearchGlass } from '@/components/drawing/SearchGlass'
 import { findColor } from './ColorTheme'
@@ -11,19 +12,25 @@ type SearchFieldProps = {
   /** The magnifier and the key of the keyboard. */
   onSubmit: () => void
   onClear: () => void
+  /** Shows a green "搜索" at the end of the box. */
+  hasButton?: boolean
+  /** What stands before the text in the magnifier's place. */
+  children?: ReactNode
 }
 
 /** The box for a search over the list below it. */
-export function SearchField({ value, onChangeText, placeholder, onSubmit, onClear }: SearchFieldProps) {
+export function SearchField({ value, onChangeText, placeholder, onSubmit, onClear, hasButton, children }: SearchFieldProps) {
   const submit = () => {
     Keyboard.dismiss()
     onSubmit()
   }
   return (
     <View style={styles.box}>
-      <Pressable accessibilityRole="button" accessibilityLabel="搜索" hitSlop={10} onPress={submit}>
-        <SearchGlass width={unit(40)} color={GREY} />
-      </Pressable>
+      {children ?? (
+        <Pressable accessibilityRole="button" accessibilityLabel="搜索" hitSlop={10} onPress={submit}>
+          <SearchGlass width={unit(40)} color={GREY} />
+        </Pressable>
+      )}
       <TextInput
         value={value}
         onChangeText={onChangeText}
@@ -36,6 +43,11 @@ export function SearchField({ value, onChangeText, placeholder, onSubmit, onClea
       {value !== '' && (
         <Pressable accessibilityRole="button" accessibilityLabel="清空" hitSlop={12} onPress={onClear}>
           <ClearCross width={unit(36)} />
+        </Pressable>
+      )}
+      {hasButton && (
+        <Pressable accessibilityRole="button" hitSlop={12} onPress={submit}>
+          <Text style={styles.button}>搜索</Text>
         </Pressable>
       )}
     </View>
@@ -65,4 +77,5 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  button: { color: findColor('btn_text_chose'), fontSize: unit(30), fontWeight: '600' },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { ExpertForumMenuRuleDefault, ExpertForumTopMenuDefault } from '@/base/menus'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { TextTabs } from '@/components/widget/TextTabs'
+import { MenuTabs } from '@/components/widget/TextTabs'
 import type { ForumMenuChoice } from '@/expertforum/topics'
 
 type ExpertForumMenuProps = {
@@ -17,14 +17,14 @@ export const ExpertForumMenu = memo(function ExpertForumMenu({ currentChose, onT
   const { topChose, bottomChose } = currentChose
   return (
     <View style={styles.menu}>
-      <TextTabs
+      <MenuTabs
         entries={ExpertForumTopMenuDefault}
         selected={topChose}
         onPress={(entry) => onTabChanged({ topChose: entry, bottomChose })}
         hasMark
         style={[styles.row, styles.topics]}
       />
-      <TextTabs
+      <MenuTabs
         entries={ExpertForumMenuRuleDefault}
         selected={bottomChose}
         onPress={(entry) => onTabChanged({ topChose, bottomChose: entry })}

@@ -9,7 +9,7 @@ import { BackButton } from '@/components/widget/BackButton'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets, unit } from '@/components/widget/layout'
 import { PagedCardsView } from '@/components/widget/PagedListView'
-import { TextTabs } from '@/components/widget/TextTabs'
+import { MenuTabs } from '@/components/widget/TextTabs'
 import { NothingHere } from '@/expertforum/NothingHere'
 import type { ExpertForumRoutes } from '@/expertforum/routes'
 import { OwnRankRow } from './OwnRankRow'
@@ -50,7 +50,7 @@ export default observer(function RankingScreen({ route: { params } }: ScreenProp
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.bar}>
         <BackButton onPress={goBack} />
-        <TextTabs
+        <MenuTabs
           entries={ExpertForumRankTopMenuDefault}
           selected={topChose}
           // Another kind begins with all time.
@@ -60,7 +60,7 @@ export default observer(function RankingScreen({ route: { params } }: ScreenProp
           style={styles.kinds}
         />
       </View>
-      <TextTabs
+      <MenuTabs
         entries={ExpertForumRankMidMenuDefault}
         selected={bottomChose}
         onPress={(period) => (period === bottomChose ? refresh() : setSelection({ topChose, bottomChose: period }))}

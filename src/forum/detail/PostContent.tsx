@@ -13,8 +13,8 @@ import { useComments } from '@/comments/useComments'
 import { MoreDots } from '@/components/drawing/MoreDots'
 import { AlertDialog } from '@/components/widget/AlertDialog'
 import { downloadImageToAlbum } from '@/components/widget/downloadImageToAlbum'
-import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { stripTags } from '@/components/widget/html'
+import { NavigationBar } from '@/components/widget/NavigationBar'
 import { TipSheets } from '@/market/TipSheets'
 import { useTip } from '@/market/useTip'
 import { RecommendedExpertsStrip } from '@/people/RecommendedExpertsStrip'
@@ -75,7 +75,7 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
 
   return (
     <>
-      <DVNavigationBar
+      <NavigationBar
         title={stripTags(post.title)}
         rightIcon={isPicturePost ? undefined : MoreDots}
         onPressRightIcon={() => setMenuOpen(!isMenuOpen)}

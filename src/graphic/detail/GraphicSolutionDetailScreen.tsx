@@ -12,6 +12,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { containsHtml, sanitizeHtml } from '@/components/widget/html'
 import { HtmlView } from '@/components/widget/HtmlView'
 import { unit } from '@/components/widget/layout'
+import { RecordScreen } from '@/components/widget/RecordScreen'
 import type { GraphicRoutes } from '@/graphic/routes'
 import { selectArticleTitle } from '@/graphic/solutionSelectors'
 import { tellToggled } from '@/graphic/tellToggled'
@@ -20,7 +21,6 @@ import { DetailPicture } from '@/newspaper/DetailPicture'
 import { findOpened } from '@/newspaper/openSolution'
 import { PICTURE_WIDTH } from '@/newspaper/PagePicture'
 import { DetailPage } from './DetailPage'
-import { DetailScreen } from './DetailScreen'
 import { loadSolution } from './solutionSources'
 import { useFreshRecord } from './useFreshRecord'
 
@@ -30,9 +30,9 @@ export default function GraphicSolutionDetailScreen({ route }: ScreenProps<Graph
   const loaded = useFreshRecord(postId, () => loadSolution(postId))
   const solution = loaded.record ?? findOpened(postId)
   return (
-    <DetailScreen title={selectArticleTitle(solution)} loaded={loaded}>
-      {solution && <SolutionPage postId={postId} solution={solution} loaded={loaded} />}
-    </DetailScreen>
+    <RecordScreen title={selectArticleTitle(solution)} loaded={{ ...loaded, record: solution }}>
+      {(record) => <SolutionPage postId={postId} solution={record} loaded={loaded} />}
+    </RecordScreen>
   )
 }
 

@@ -11,13 +11,13 @@ import { useComments } from '@/comments/useComments'
 import { BallGreen } from '@/components/drawing/BallGreen'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { RecordScreen } from '@/components/widget/RecordScreen'
 import type { GraphicRoutes } from '@/graphic/routes'
 import { tellToggled } from '@/graphic/tellToggled'
 import type { GuessDetail } from '@/graphic/types'
 import { DetailActionBar } from '@/newspaper/DetailActionBar'
 import { DetailPicture, type DetailPictureHandle } from '@/newspaper/DetailPicture'
 import { DetailPage } from './DetailPage'
-import { DetailScreen } from './DetailScreen'
 import { commentsUnderGuess, loadGuess, loadIssue } from './guessSources'
 import { useFreshRecord } from './useFreshRecord'
 
@@ -29,9 +29,9 @@ export default function GuessingGroupDetailScreen({ route }: ScreenProps<Graphic
   const guess = useFreshRecord(postId, () => loadGuess(route.params))
   const issue = useFreshRecord(issueId || null, () => loadIssue(route.params))
   return (
-    <DetailScreen title={guess.record?.predictTitle ?? ''} loaded={guess}>
-      {guess.record && <GuessPage {...route.params} guess={guess.record} issue={issue} onRefresh={guess.refresh} />}
-    </DetailScreen>
+    <RecordScreen title={guess.record?.predictTitle ?? ''} loaded={guess}>
+      {(record) => <GuessPage {...route.params} guess={record} issue={issue} onRefresh={guess.refresh} />}
+    </RecordScreen>
   )
 }
 

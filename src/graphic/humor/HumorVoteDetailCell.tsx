@@ -9,8 +9,8 @@ import { sanitizeHtml } from '@/components/widget/html'
 import { HtmlView } from '@/components/widget/HtmlView'
 import { SCREEN_WIDTH, unit } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
+import { TextTabs } from '@/components/widget/TextTabs'
 import { VideoPlayerView } from '@/components/widget/VideoPlayerView'
-import { SegmentTabs } from '@/graphic/SegmentTabs'
 import { getFullImageUrl } from '@/net/pictureAddresses'
 import { DetailPicture } from '@/newspaper/DetailPicture'
 import { PICTURE_WIDTH } from '@/newspaper/PagePicture'
@@ -33,7 +33,7 @@ export const HumorVoteDetailCell = memo(function HumorVoteDetailCell(props: Humo
   const { formList, chosenId, detail, status, tabClick, onRetry } = props
   return (
     <View style={styles.cell}>
-      <SegmentTabs tabs={formList} chosen={chosenId} onPress={tabClick} />
+      <TextTabs look="buttons" tabs={formList} chosen={chosenId} onPress={tabClick} />
       {detail ? (
         <Joke post={detail} />
       ) : status === 'ready' ? (

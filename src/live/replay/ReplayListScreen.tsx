@@ -2,10 +2,9 @@ import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { navigate } from '@/app/navigation'
-import { findColor } from '@/components/widget/ColorTheme'
-import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { unit, DVUseInsets } from '@/components/widget/layout'
 import { PagedCardsView } from '@/components/widget/PagedListView'
+import { TitledScreen } from '@/components/widget/TitledScreen'
 import { ReplayCard } from '@/live/ReplayCard'
 import type { ReplayVideoRecord } from '@/live/replays'
 import { lotteryStore } from '@/lottery/LotteryStore'
@@ -13,7 +12,7 @@ import { ReplayGameSelector } from './ReplayGameSelector'
 import { useReplays } from './useReplays'
 
 export default observer(function ReplayListScreen() {
-  const { top, bottom } = DVUseInsets()
+  const { bottom } = DVUseInsets()
   const code = lotteryStore.choseLotteryType
   const replays = useReplays(code)
   const renderReplay = useCallback(
@@ -30,8 +29,7 @@ export default observer(function ReplayListScreen() {
   )
 
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <DVNavigationBar title="开奖回放" />
+    <TitledScreen title="开奖回放">
       <ReplayGameSelector />
       <PagedCardsView
         list={replays}
@@ -39,14 +37,13 @@ export default observer(function ReplayListScreen() {
         renderItem={renderReplay}
         contentContainerStyle={[styles.grid, { paddingBottom: bottom }]}
       />
-    </View>
+    </TitledScreen>
   )
 })
 
 const replayKey = ({ id }: ReplayVideoRecord) => String(id)
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: findColor('home_bg') },
   grid: { paddingHorizontal: unit(10) },
   cell: { alignItems: 'center' },
 })

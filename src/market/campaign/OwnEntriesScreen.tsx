@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/app/screenTable'
 import { userStore } from '@/app/UserStore'
 import { usePagedList } from '@/base/usePagedList'
-import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets } from '@/components/widget/layout'
-import { NavigationBar } from '@/components/widget/NavigationBar'
+import { TitledScreen } from '@/components/widget/TitledScreen'
 import { picksOf } from '@/market/CampaignItemCell'
 import { outcomeOf } from '@/market/outcomeOf'
 import { OwnListView } from '@/market/OwnListView'
@@ -21,7 +19,7 @@ const results: Record<string, string> = { y: '中奖', n: '已结束', i: '待�
 /** The user's own entries in a campaign. */
 export default observer(function OwnEntriesScreen({ route }: ScreenProps<MarketRoutes, 'Myparticipation'>) {
   const { campaignId } = route.params
-  const { top, bottom } = DVUseInsets()
+  const { bottom } = DVUseInsets()
   const entries = usePagedList(
     `${campaignId} ${userStore.userId}`,
     (page) =>
@@ -31,8 +29,7 @@ export default observer(function OwnEntriesScreen({ route }: ScreenProps<MarketR
     PAGE_SIZE,
   )
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <NavigationBar title="我的参与" />
+    <TitledScreen title="我的参与">
       <TableRow isHead isShaded texts={['期数', '特码竞选', '结果']} widths={widths} />
       <OwnListView
         list={entries}
@@ -42,8 +39,6 @@ export default observer(function OwnEntriesScreen({ route }: ScreenProps<MarketR
         )}
         contentContainerStyle={{ paddingBottom: bottom }}
       />
-    </View>
+    </TitledScreen>
   )
 })
-
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

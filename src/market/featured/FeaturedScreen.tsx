@@ -1,9 +1,6 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { findColor } from '@/components/widget/ColorTheme'
-import { DVUseInsets } from '@/components/widget/layout'
-import { NavigationBar } from '@/components/widget/NavigationBar'
 import { PagedListView } from '@/components/widget/PagedListView'
+import { TitledScreen } from '@/components/widget/TitledScreen'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { FeaturedPredictCard } from '@/market/FeaturedPredictCard'
 import { PurchaseDialog } from '@/market/PurchaseDialog'
@@ -12,12 +9,10 @@ import { PredictSearchView } from './PredictSearchView'
 
 /** All that is on sale for the next draw, with a search. */
 export default function FeaturedScreen() {
-  const { top } = DVUseInsets()
   const [title, setTitle] = useState('')
   const { list, purchase, read, openExpert } = useFeatured(title, lotteryStore.choseGameType?.gameType, title)
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <NavigationBar title="精选心水" />
+    <TitledScreen title="精选心水">
       <PagedListView
         list={list}
         keyExtractor={({ userId }, position) => userId ?? String(position)}
@@ -25,8 +20,6 @@ export default function FeaturedScreen() {
         header={<PredictSearchView onSearch={(text) => (text === title ? list.refresh() : setTitle(text))} />}
       />
       <PurchaseDialog purchase={purchase} />
-    </View>
+    </TitledScreen>
   )
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactElement } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets, unit } from '@/components/widget/layout'
-import { NavigationBar } from '@/components/widget/NavigationBar'
+import { TitledScreen } from '@/components/widget/TitledScreen'
 import { LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
 import { OwnListView } from '@/market/OwnListView'
 import { useTrades, type TradeList } from './useTrades'
@@ -20,11 +18,10 @@ type TradeScreenProps<Row> = {
 /** What the user has bought or sold, newest first. */
 export const TradeScreen = observer(function TradeScreen<Row extends object>(props: TradeScreenProps<Row>) {
   const { title, request, subject, keyOf, renderRow } = props
-  const { top, bottom } = DVUseInsets()
+  const { bottom } = DVUseInsets()
   const list = useTrades<Row>(request, subject)
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <NavigationBar title={title} />
+    <TitledScreen title={title}>
       {!subject && <LotteryCustomButtonList />}
       <OwnListView
         list={list}
@@ -33,10 +30,8 @@ export const TradeScreen = observer(function TradeScreen<Row extends object>(pro
         renderItem={({ item }) => renderRow(item)}
         contentContainerStyle={{ paddingTop: unit(16), paddingBottom: bottom }}
       />
-    </View>
+    </TitledScreen>
   )
 }) as <Row extends object>(props: TradeScreenProps<Row>) => ReactElement
 
 const footer = { loading: '上拉加载中...', more: '上拉加载更多' }
-
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -4,8 +4,8 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { navigate } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
 import { isEmptyStr } from '@/base/texts'
-import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { DVUseInsets } from '@/components/widget/layout'
+import { NavigationBar } from '@/components/widget/NavigationBar'
 import type { WebViewHandle, WebViewProps } from '@/platform/types'
 import { PlatformWebView } from '@/platform/webView'
 import type { ShellRoutes } from '@/shell/routes'
@@ -31,7 +31,7 @@ export default function WebScreen({ route }: ScreenProps<ShellRoutes, 'DORVWebVi
   return (
     <View style={[styles.screen, { paddingBottom: bottom }]}>
       <View style={[{ paddingTop: top }, showTopNaviBar && styles.bar]}>
-        {showTopNaviBar && <DVNavigationBar title={isEmptyStr(title) ? '' : title} />}
+        {showTopNaviBar && <NavigationBar title={isEmptyStr(title) ? '' : title} />}
       </View>
       {requestUrl !== '' && (
         <PlatformWebView

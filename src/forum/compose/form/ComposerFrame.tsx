@@ -4,8 +4,8 @@ import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, Text, Touchable
 import { goBack } from '@/app/navigation'
 import { PlusCircle } from '@/components/drawing/PlusCircle'
 import { findColor } from '@/components/widget/ColorTheme'
-import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { unit, DVUseInsets } from '@/components/widget/layout'
+import { NavigationBar } from '@/components/widget/NavigationBar'
 import { ResetBar } from '@/components/widget/ResetBar'
 import type { Draft } from './Draft'
 import { Viewport } from './viewport'
@@ -24,7 +24,7 @@ export function ComposerFrame({ title, draft, onReset, onPublish, children }: Co
   }
   return (
     <KeyboardAvoidingView behavior="padding" style={[styles.screen, { paddingTop: top }]}>
-      <DVNavigationBar title={title} onPressBack={leave} />
+      <NavigationBar title={title} onPressBack={leave} />
       <ScrollView
         ref={form}
         keyboardShouldPersistTaps="handled"

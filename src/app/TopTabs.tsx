@@ -1,0 +1,51 @@
+import { createMaterialTopTabNavigator, type MaterialTopTabBarProps } from '@react-navigation/material-top-tabs'
+import type { ComponentType, ReactElement } from 'react'
+import { FollowFansNavigationBar } from '@/components/widget/FollowFansNavigationBar'
+import { getHeaderHeight, getStatusBarHeight } from '@/components/widget/layout'
+import { FrozenWhileAway } from './FrozenWhileAway'
+import { goBack } from './navigation'
+import { ScreenBoundary } from './ScreenBoundary'
+
+const Tab = createMaterialTopTabNavigator()
+
+export type TopTabTable = Record<string, { title: string; screen: ComponentType }>
+
+type TopTabsProps = {
+  /** In their order. */
+  tabs: TopTabTable
+  /** The first one, if nothing else is said. The phone's back button leads here. */
+  initial?: string
+  /** Draws the bar's own back button. */
+  hasBack?: boolean
+  renderBar?: (props: MaterialTopTabBarProps) => ReactElement
+}
+
+/** Pages side by side under one bar of titles. Those that are out of sight rest, and keep what they show. */
+export const TopTabs = ({ tabs, initial, hasBack, renderBar }: TopTabsProps) => (
+  <Tab.Navigator
+    initialRouteName={initial}
+    backBehavior="initialRoute"
+    screenLayout={({ children }) => (
+      <ScreenBoundary>
+        <FrozenWhileAway>{children}</FrozenWhileAway>
+      </ScreenBoundary>
+    )}
+    screenOptions={{ lazy: true, swipeEnabled: false }}
+    tabBar={
+      renderBar ??
+      ((props) => (
+        <FollowFansNavigationBar
+          tabBarProps={props}
+          statusBarHeight={getStatusBarHeight()}
+          headerHeight={getHeaderHeight(true)}
+          showLeft={hasBack}
+          onBack={goBack}
+        />
+      ))
+    }
+  >
+    {Object.entries(tabs).map(([name, { title, screen }]) => (
+      <Tab.Screen key={name} name={name} component={screen} options={{ title }} />
+    ))}
+  </Tab.Navigator>
+)
