@@ -23,15 +23,24 @@ test('from a newspaper to its solutions, into the third page, into one and back 
   const list = visit.screen('ZozozuvArticleComment')
   const rows = list.getByText(/^第2025196期.*图解$/)
   await rows.first().waitFor()
-  for (const page of [2, 3]) {
-    const next = visit.page.waitForResponse((response) => response.url().endsWith('/graphicSolutionGroup'))
-    await rows.last().evaluate((row) => {
+  const goToEnd = () =>
+    rows.last().evaluate((row) => {
       let box = row.parentElement!
       while (!/auto|scroll/.test(getComputedStyle(box).overflowY)) box = box.parentElement!
       box.scrollTop = box.scrollHeight
     })
-    assert.equal((await next).request().postDataJSON().page, page)
+  const nextPage = async (ask: () => Promise<void>) => {
+    const next = visit.page.waitForResponse((response) => response.url().endsWith('/graphicSolutionGroup'))
+    await ask()
+    return (await next).request().postDataJSON().page
   }
+  const restore = visit.fault({ kind: 'refuse', path: '/graphicSolutionGroup' })
+  await goToEnd()
+  const retry = list.getByRole('button', { name: '加载失败，点这里重试' })
+  await retry.waitFor()
+  restore()
+  assert.equal(await nextPage(() => retry.click()), 2)
+  assert.equal(await nextPage(goToEnd), 3)
   await visit.page.waitForTimeout(1000)
 
   /** The first row in full view: where it stands, and what it says. */
@@ -106,8 +115,11 @@ test('a guess waits for the draw, then it has hit or missed', async () => {
   await button(visit, 'GuessPublishPredict', '发布竞猜').click()
   await form.waitFor({ state: 'detached' })
 
-  const card = list.getByRole('button').filter({ hasText: '大小-特码: 大' }).first()
+  const card = list.getByRole('button').filter({ hasText: '大小-特码: 大' }).filter({ hasText: '彩友小明' }).first()
   await card.waitFor()
+  await visit.page.waitForTimeout(1000)
+  const { y } = (await card.boundingBox())!
+  assert.ok(y > 0 && y < 300, `the new guess does not stand on top, but at ${y}`)
   const stamps = () => card.locator('svg, [style*=svg]').count()
   assert.equal(await stamps(), 0)
   await evening.skipTo('2025-07-15T21:45:00+08:00')

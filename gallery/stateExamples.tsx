@@ -29,7 +29,9 @@ const listOf = (count: number, status: PagedList<unknown>['status']): PagedList<
   hasMore: false,
   isRefreshing: false,
   isLoadingMore: false,
+  starts: 0,
   refresh: () => showCentredToast('refresh'),
+  reload: () => {},
   loadMore: () => {},
   setItems: () => {},
 })

@@ -22,6 +22,7 @@ async function renderList(question: string | null = 'a6') {
           return new Promise((resolve) => answers.push((rows) => act(async () => resolve(typeof rows === 'string' ? rowsOf(rows) : rows))))
         },
         2,
+        { idOf: ({ id }) => id, isOwn: ({ id }) => id === 'u' },
       ),
     { initialProps: { question } },
   )
@@ -83,4 +84,54 @@ test.each<[string, Page<Row>, boolean]>([
   await answer(0, page)
   expect(result.current.hasMore).toBe(hasMore)
   expect(result.current.items.every(({ id }) => id)).toBe(true)
+})
+
+test('a reload comes in behind what shows, and the last page is asked for again', async () => {
+  const { result, asked, answer } = await renderList()
+  const shown = () => result.current.items.map(({ id }) => id).join('')
+  await answer(0, '12')
+  for (const [page, rows] of ['34', '56'].entries()) {
+    await act(async () => result.current.loadMore())
+    await answer(page + 1, rows)
+  }
+  // One was deleted, so that row 7 has come onto page 3 and would be skipped.
+  await act(async () => result.current.reload())
+  expect(result.current).toMatchObject({ isRefreshing: false, isLoadingMore: false, items: rowsOf('123456') })
+  await answer(3, '13')
+  expect(shown()).toBe('13456')
+  await act(async () => result.current.loadMore())
+  expect(result.current.isLoadingMore).toBe(true)
+  await answer(4, '67')
+  expect(shown()).toBe('134567')
+  await answer(5, '8')
+  expect(shown()).toBe('1345678')
+  expect(asked.map((question) => question.slice(-1)).join('')).toBe('123134')
+  expect(result.current).toMatchObject({ hasMore: false, starts: 0 })
+
+  // Nobody hears of a reload that fails.
+  await act(async () => result.current.reload())
+  await answer(6, null)
+  expect(result.current).toMatchObject({ status: 'ready', lateFailure: null, items: rowsOf('1345678') })
+})
+
+test('the list goes up to what the user has published, and to its start when it begins anew', async () => {
+  const { result, answer } = await renderList()
+  await answer(0, '12')
+  const starts: number[] = []
+  for (const [index, rows] of ['x1', 'ux', 'ux', 'yz'].entries()) {
+    await act(async () => result.current.reload())
+    await answer(index + 1, rows)
+    starts.push(result.current.starts)
+  }
+  expect(starts).toEqual([0, 1, 1, 2])
+  expect(result.current.items).toEqual(rowsOf('yz'))
+})
+
+test('pages without anything new are passed over, but not for ever', async () => {
+  const { result, asked, answer } = await renderList()
+  await answer(0, '12')
+  await act(async () => result.current.loadMore())
+  for (let index = 1; index < 9; index++) await answer(index, '12')
+  expect(asked).toHaveLength(6)
+  expect(result.current).toMatchObject({ items: rowsOf('12'), hasMore: false })
 })

@@ -1,30 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { latest } from './latest'
-import type { Count } from './records'
+import { addPage, anyRows, emptyList, fail, type LateFailure, type ListState, type Page, renewStart, type RowRules } from './pagedListState'
 import { isRecord } from './recordsOf'
 
-type ListState<Item> = {
-  question: string | null
-  items: Item[]
-  page: number
-  status: 'loading' | 'failed' | 'ready'
-  errorText: string
-  lateFailure: LateFailure | null
-  hasMore: boolean
-  pendingPage: number | null
-}
-
-/** A refresh (page 1) or a later page that did not come. The rows stay, so it has to be said apart from them. */
-export type LateFailure = { page: number; reason: string }
-
-/** What a loader gives when the rows alone don't tell whether the list goes on. */
-export type Page<Item> = {
-  rows: Item[]
-  /** All entries of the list, as far as the service counts them. */
-  total?: Count
-  /** How many entries the service sent, where the loader left some out. */
-  delivered?: number
-}
+export type { LateFailure, Page, RowRules }
 
 export type PagedList<Item> = {
   items: Item[]
@@ -32,46 +11,20 @@ export type PagedList<Item> = {
   status: ListState<Item>['status']
   /** Why the first page did not come. */
   errorText: string
-  /** Another object for each failure. */
+  /** Another object for each failure; null once the page has come. */
   lateFailure: LateFailure | null
   hasMore: boolean
   isRefreshing: boolean
   isLoadingMore: boolean
+  /** Goes up whenever the list is to be read from its top: after a refresh, and with news of the user's own. */
+  starts: number
+  /** Begins anew at page 1. */
   refresh: () => void
+  /** Brings the list up to date behind what shows. Rows and place stay, where the rows have ids. */
+  reload: () => void
   loadMore: () => void
   /** Changes rows in place, after a like or a follow. */
   setItems: (change: (items: Item[]) => Item[]) => void
-}
-
-const emptyList = <Item>(question: string | null): ListState<Item> => ({
-  question,
-  items: [],
-  page: 0,
-  status: 'loading',
-  errorText: '',
-  lateFailure: null,
-  hasMore: false,
-  pendingPage: null,
-})
-
-/** Page 1 replaces the list, later pages append, and a short page or the last entry ends it. */
-function addPage<Item>(
-  list: ListState<Item>,
-  page: number,
-  { rows, total, delivered }: Page<Item>,
-  size: number,
-): Partial<ListState<Item>> {
-  return {
-    items: page === 1 ? rows : [...list.items, ...rows],
-    page,
-    status: 'ready',
-    errorText: '',
-    hasMore: total === undefined ? (delivered ?? rows.length) >= size : page * size < Number(total),
-  }
-}
-
-function fail(status: PagedList<unknown>['status'], page: number, reason: string): Partial<ListState<never>> {
-  return status === 'ready' ? { lateFailure: { page, reason } } : { status: 'failed', errorText: reason }
 }
 
 type Loaded<Item> = Item[] | Page<Item> | null | undefined
@@ -93,16 +46,21 @@ async function readPage<Item>(load: () => Promise<Loaded<Item>>): Promise<Page<I
  *
  * `question` names all that the rows depend on (lottery, tab, search text): when it changes, the list
  * starts anew and answers to the old one are dropped; null loads nothing. `loadPage` fails, or gives
- * nothing, when the page did not come.
+ * nothing, when the page did not come. A list that is up to date whenever its reader comes back is `useFreshList`.
  */
-export function usePagedList<Item>(question: string | null, loadPage: (page: number) => Promise<Loaded<Item>>, size = 10): PagedList<Item> {
-  const [shown, setShown] = useState(() => emptyList<Item>(question))
+export function usePagedList<Item>(
+  question: string | null,
+  loadPage: (page: number) => Promise<Loaded<Item>>,
+  size = 10,
+  rules: RowRules<Item> = anyRows,
+): PagedList<Item> {
+  const [shown, setShown] = useState(() => emptyList<Item>(question, 0))
   // Ahead of what is shown: two calls before the next rendering must not ask for the same page.
   const list = useRef(shown)
   const [requests] = useState(latest)
-  const newestLoadPage = useRef(loadPage)
+  const newest = useRef({ loadPage, rules })
   useEffect(() => {
-    newestLoadPage.current = loadPage
+    newest.current = { loadPage, rules }
   })
 
   const change = useCallback((changes: Partial<ListState<Item>>) => {
@@ -111,45 +69,84 @@ export function usePagedList<Item>(question: string | null, loadPage: (page: num
   }, [])
 
   const load = useCallback(
-    async (page: number) => {
+    async (first: number) => {
       const isCurrent = requests.next()
-      const { status } = list.current
-      change({ pendingPage: page, status: status === 'failed' ? 'loading' : status })
-      const answer = await readPage(() => newestLoadPage.current(page))
-      if (!isCurrent()) return
-      const outcome = 'reason' in answer ? fail(status, page, answer.reason) : addPage(list.current, page, answer, size)
-      change({ pendingPage: null, ...outcome })
+      for (let page = first; ; page++) {
+        const { status } = list.current
+        change({ pendingPage: page, isQuiet: false, isWanted: false, status: status === 'failed' ? 'loading' : status })
+        const answer = await readPage(() => newest.current.loadPage(page))
+        if (!isCurrent()) return
+        const outcome =
+          'reason' in answer
+            ? fail(list.current.status, page, answer.reason)
+            : addPage(list.current, page, answer, size, newest.current.rules)
+        change({ pendingPage: null, ...outcome })
+        // Without new rows, nobody could reach their end and ask for more.
+        if ('reason' in answer || !list.current.hasMore || list.current.idlePages === 0) return
+      }
     },
     [change, requests, size],
   )
 
   useEffect(() => {
-    change(emptyList(question))
+    change(emptyList(question, list.current.starts))
     if (question !== null) void load(1)
     return () => void requests.next()
   }, [change, load, question, requests])
 
   const refresh = useCallback(() => {
-    if (list.current.question !== null && list.current.pendingPage !== 1) void load(1)
+    const { question, pendingPage, isQuiet } = list.current
+    if (question !== null && (pendingPage !== 1 || isQuiet)) void load(1)
   }, [load])
 
   const loadMore = useCallback(() => {
-    const { hasMore, page, pendingPage } = list.current
-    if (hasMore && pendingPage === null) void load(page + 1)
-  }, [load])
+    const { hasMore, page, pendingPage, isQuiet } = list.current
+    if (!hasMore) return
+    if (pendingPage === null) void load(page + 1)
+    else if (isQuiet) change({ isWanted: true })
+  }, [change, load])
+
+  const renew = useCallback(async () => {
+    const isCurrent = requests.next()
+    const { pendingPage, isQuiet, isWanted, hasMore } = list.current
+    // A page that was on its way has to follow, and an end that showed may have moved on.
+    change({ pendingPage: 1, isQuiet: true, isWanted: isWanted || !hasMore || (pendingPage !== null && !isQuiet) })
+    const first = await readPage(() => newest.current.loadPage(1))
+    if (!isCurrent()) return
+    if (!('reason' in first)) change(renewStart(list.current, first, size, newest.current.rules))
+    const { page } = list.current
+    if (!('reason' in first) && page > 1) {
+      const last = await readPage(() => newest.current.loadPage(page))
+      if (!isCurrent()) return
+      change('reason' in last ? { page: page - 1 } : addPage(list.current, page, last, size, newest.current.rules))
+    }
+    const goesOn = list.current.isWanted
+    change({ pendingPage: null, isQuiet: false, isWanted: false, idlePages: 0 })
+    if (goesOn) loadMore()
+  }, [change, loadMore, requests, size])
+
+  const reload = useCallback(() => {
+    const { question, status, pendingPage, isQuiet } = list.current
+    if (question !== null && status === 'ready' && (pendingPage !== 1 || isQuiet)) void renew()
+    else refresh()
+  }, [refresh, renew])
 
   const setItems = useCallback((update: (items: Item[]) => Item[]) => change({ items: update(list.current.items) }), [change])
 
-  const { items, status, errorText, lateFailure, hasMore, pendingPage } = shown.question === question ? shown : emptyList<Item>(question)
+  const isShown = shown.question === question
+  const { pendingPage, isQuiet, isWanted, ...state } = isShown ? shown : emptyList<Item>(question, shown.starts)
+  const { items, status, errorText, lateFailure, hasMore, starts } = state
   return {
     items,
     status,
     errorText,
     lateFailure,
     hasMore,
-    isRefreshing: status === 'ready' && pendingPage === 1,
-    isLoadingMore: pendingPage !== null && pendingPage > 1,
+    isRefreshing: status === 'ready' && pendingPage === 1 && !isQuiet,
+    isLoadingMore: (pendingPage !== null && pendingPage > 1 && !isQuiet) || (isWanted && hasMore),
+    starts,
     refresh,
+    reload,
     loadMore,
     setItems,
   }

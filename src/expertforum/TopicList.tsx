@@ -11,7 +11,7 @@ import { ExpertForumGraphicItem } from './ExpertForumGraphicItem'
 import { ExpertForumListItem } from './ExpertForumListItem'
 import { NothingHere } from './NothingHere'
 import type { ForumTopic } from './topics'
-import type { TopicFeed } from './useTopicFeed'
+import type { TopicFeed } from './useTopicRows'
 
 type TopicListProps = {
   feed: TopicFeed

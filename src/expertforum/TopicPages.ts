@@ -45,8 +45,7 @@ export class TopicPages {
     const { data } = await get(api.kvAllTopic.url + urlPath`${this.gameType || 'all'}`)
     if (!Array.isArray(data)) throw new Refusal('数据异常')
     const rows = recordsOf<ForumTopic>(data).map((topic) => bothCommentCounts({ ...withTime(topic), isFollow: undefined }))
-    // A full page would promise another one.
-    return { rows, delivered: 0 }
+    return { rows, isLast: true }
   }
 
   /** The service names the place of the next page itself, and pages of a list that grows meanwhile overlap. */

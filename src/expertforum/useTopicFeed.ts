@@ -1,119 +1,24 @@
-import { reaction } from 'mobx'
-import { useCallback, useEffect, useMemo, useRef } from 'react'
-import { toggleFollow } from '@/app/toggles'
-import { userStore } from '@/app/UserStore'
-import { addEventListener, emitEvent, EVENT_TYPES } from '@/base/events'
-import type { Count, Flag } from '@/base/records'
-import { recordsOf } from '@/base/recordsOf'
-import { usePagedList, type PagedList } from '@/base/usePagedList'
-import { dataOr } from '@/net/outcomes'
-import { requestFollowFlags } from '@/people/followFlags'
-import { bothCommentCounts, TOPIC_PAGE, TopicPages } from './TopicPages'
+import { useMemo } from 'react'
+import type { Count } from '@/base/records'
+import { usePagedList } from '@/base/usePagedList'
+import { TOPIC_PAGE, TopicPages } from './TopicPages'
 import { everything, type ForumMenuChoice, type ForumTopic } from './topics'
+import { type TopicFeed, useTopicRows } from './useTopicRows'
 
-export type TopicFeed = PagedList<ForumTopic> & {
-  /** Follows the author, or no more. Gives the flag then, null when nothing changed. */
-  toggleAuthor: (topic: ForumTopic) => Promise<Flag | null>
-}
-
-type Counters = Pick<ForumTopic, 'likeCount' | 'threadCount' | 'replyCount' | 'favoriteCount' | 'readCount'>
-
-/** A topic to which nothing new happens stays the same record, so that its row is not drawn again. */
-function change(topic: ForumTopic, changes: Partial<ForumTopic> | undefined): ForumTopic {
-  const news = Object.entries(changes ?? {}).filter(([name, value]) => value !== undefined && topic[name as keyof ForumTopic] !== value)
-  return news.length > 0 ? { ...topic, ...Object.fromEntries(news) } : topic
-}
-
-const countersOf = ({ likeCount, threadCount, replyCount, favoriteCount, readCount }: Counters): Counters =>
-  bothCommentCounts({ likeCount, threadCount, replyCount, favoriteCount, readCount })
-
-/**
- * What the forum says about one lottery, or about all with "". It hears from the pages that open over it whom the
- * user follows and how posts fare since. Null loads nothing.
- */
+/** What the forum says about one lottery, or about all with "". Null loads nothing. */
 export function useTopicFeed(gameType: Count | null, { topChose, bottomChose }: ForumMenuChoice = everything): TopicFeed {
   const question = gameType === null ? null : [gameType, topChose.seriesCode, bottomChose.seriesCode].join()
   const pages = useMemo(() => new TopicPages(gameType ?? '', { topChose, bottomChose }), [gameType, topChose, bottomChose])
-  const list = usePagedList(
+  const list = usePagedList<ForumTopic>(
     question,
     async (page) => {
       const found = await pages.load(page)
       // The rows are drawn first: to send a request takes a slow phone a while.
-      if (pages.isOneDocument) {
-        setTimeout(() => {
-          void fillFollows(found.rows)
-          void fillCounters(found.rows)
-        })
-      }
+      if (pages.isOneDocument) setTimeout(() => complete(found.rows))
       return found
     },
     TOPIC_PAGE,
   )
-  const { setItems } = list
-  const shown = useRef(list.items)
-  useEffect(() => {
-    shown.current = list.items
-  })
-
-  /** Only whom the user follows: a row is drawn the same without a flag. A press meanwhile is newer than the answer. */
-  const fillFollows = useCallback(
-    async (topics: ForumTopic[]) => {
-      if (!userStore.isLogin) return
-      const flags = await requestFollowFlags(topics.map(({ postUserId }) => postUserId))
-      const isFollowed = ({ postUserId }: ForumTopic) => flags.get(String(postUserId)) === 'y'
-      setItems((items) => items.map((item) => (!item.isFollow && isFollowed(item) ? { ...item, isFollow: 'y' } : item)))
-    },
-    [setItems],
-  )
-
-  const fillCounters = useCallback(
-    async (topics: ForumTopic[]) => {
-      if (topics.length === 0) return
-      const answer = await dataOr(
-        [],
-        'bbsForumPostTopicCountInfo',
-        topics.map(({ id, postType }) => ({ id, type: postType })),
-      )
-      const counters = new Map(recordsOf<ForumTopic>(answer).map((entry) => [String(entry.id), countersOf(entry)]))
-      setItems((items) => items.map((item) => change(item, counters.get(String(item.id)))))
-    },
-    [setItems],
-  )
-
-  const setFollow = useCallback(
-    (userId: string, isFollow: Flag) =>
-      setItems((items) => items.map((item) => (String(item.postUserId) === String(userId) ? change(item, { isFollow }) : item))),
-    [setItems],
-  )
-
-  useEffect(() => {
-    const subscriptions = [
-      addEventListener('DETAIL_NOTE_STATUS_CHANGES', ({ postUserId, isFollow }) => setFollow(postUserId, isFollow)),
-      addEventListener('DETAIL_BOTTOM_NUM_CHANGES', ({ postId, ...counters }) =>
-        setItems((items) => items.map((item) => (String(item.id) === String(postId) ? change(item, countersOf(counters)) : item))),
-      ),
-    ]
-    return () => subscriptions.forEach((subscription) => subscription.remove())
-  }, [setFollow, setItems])
-
-  // Somebody else follows other people.
-  useEffect(
-    () =>
-      reaction(
-        () => userStore.isLogin,
-        () => {
-          setItems((items) => items.map((item) => ({ ...item, isFollow: undefined })))
-          void fillFollows(shown.current)
-        },
-      ),
-    [fillFollows, setItems],
-  )
-
-  const toggleAuthor = useCallback(async ({ postUserId = '', isFollow }: ForumTopic) => {
-    const flag = await toggleFollow(postUserId, isFollow)
-    if (flag) emitEvent(EVENT_TYPES.DETAIL_NOTE_STATUS_CHANGES, { postUserId: String(postUserId), isFollow: flag })
-    return flag
-  }, [])
-
-  return { ...list, toggleAuthor }
+  const { complete, ...feed } = useTopicRows(list)
+  return feed
 }

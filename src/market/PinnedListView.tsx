@@ -2,8 +2,9 @@ import { FlashList } from '@shopify/flash-list'
 import type { ReactElement } from 'react'
 import type { PagedList } from '@/base/usePagedList'
 import { DVUseInsets } from '@/components/widget/layout'
-import { ListFooter } from '@/components/widget/ListFooter'
+import { ListFooter, type FooterTexts } from '@/components/widget/ListFooter'
 import { faceOf, useLateFailureToast } from '@/components/widget/PagedListView'
+import { RowBoundary } from '@/components/widget/RowBoundary'
 
 type PinnedListViewProps<Item> = {
   list: PagedList<Item>
@@ -15,12 +16,13 @@ type PinnedListViewProps<Item> = {
   keyOf: (item: Item) => string | undefined
   /** Shows in place of the rows, which then don't grow. */
   instead?: ReactElement
+  footer?: FooterTexts
 }
 
 const BAR = { isBar: true } as const
 
 /** A paged list below a bar that stays in view, with the usual faces in place of its rows. */
-export function PinnedListView<Item extends object>({ list, header, bar, renderItem, keyOf, instead }: PinnedListViewProps<Item>) {
+export function PinnedListView<Item extends object>({ list, header, bar, renderItem, keyOf, instead, footer }: PinnedListViewProps<Item>) {
   const { bottom } = DVUseInsets()
   useLateFailureToast(list.lateFailure)
   const items = instead ? [] : list.items
@@ -32,13 +34,13 @@ export function PinnedListView<Item extends object>({ list, header, bar, renderI
       stickyHeaderIndices={STICKY}
       getItemType={(item) => (isBar(item) ? 'bar' : 'row')}
       keyExtractor={(item, position) => (isBar(item) ? 'bar' : (keyOf(item) ?? String(position)))}
-      renderItem={({ item, index }) => (isBar(item) ? bar : renderItem(item, index - 1))}
+      renderItem={({ item, index }) => (isBar(item) ? bar : <RowBoundary item={item} draw={() => renderItem(item, index - 1)} />)}
       maintainVisibleContentPosition={STILL}
       onEndReachedThreshold={0.2}
       onEndReached={instead ? undefined : list.loadMore}
       showsVerticalScrollIndicator={false}
       ListHeaderComponent={header}
-      ListFooterComponent={instead ?? (items.length > 0 ? <ListFooter list={list} /> : faceOf({ list }))}
+      ListFooterComponent={instead ?? (items.length > 0 ? <ListFooter list={list} texts={footer} /> : faceOf({ list }))}
       contentContainerStyle={{ paddingBottom: bottom }}
     />
   )

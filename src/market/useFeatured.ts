@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react'
+import { useCallback } from 'react'
 import { push } from '@/app/navigation'
 import { useTapLimit } from '@/base/limitTaps'
 import { usePagedList } from '@/base/usePagedList'
@@ -10,6 +10,8 @@ import { zozOzuvStore } from './ZozOzuvStore'
 const PAGE_SIZE = 10
 
 const hasOffer = ({ senseList }: SenseEntry): boolean => Array.isArray(senseList) && senseList.length > 0
+
+const expertRows = { idOf: ({ userId }: SenseEntry) => userId }
 
 /** The row says that its first prediction has been bought. */
 const bought = (entry: SenseEntry, predictionId: string): SenseEntry => {
@@ -31,16 +33,13 @@ export function useFeatured(question: string | null, gameType: number | undefine
       return { rows: entries.filter(hasOffer), delivered: entries.length }
     },
     PAGE_SIZE,
+    expertRows,
   )
-  const { items, hasMore, isLoadingMore, loadMore, setItems, refresh } = list
-  // A page of experts without an offer gives no rows whose end could be reached.
-  useEffect(() => {
-    if (items.length === 0 && hasMore && !isLoadingMore) loadMore()
-  }, [items.length, hasMore, isLoadingMore, loadMore])
+  const { setItems, reload } = list
 
   const purchase = usePurchase({
     onBought: (predictionId) => setItems((entries) => entries.map((entry) => bought(entry, predictionId))),
-    onUnsure: refresh,
+    onUnsure: reload,
   })
   const { open } = purchase
   const read = useCallback((prediction: Prediction, { userId }: SenseEntry) => open({ ...prediction, sellerId: userId }), [open])

@@ -1,6 +1,6 @@
 import { FlashList, type FlashListProps, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list'
-import { useCallback, useEffect, type ReactElement, type Ref } from 'react'
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { type ComponentRef, useCallback, useEffect, useEffectEvent, useImperativeHandle, useRef, type ReactElement, type Ref } from 'react'
+import { ActivityIndicator, type ScrollView, StyleSheet } from 'react-native'
 import type { LateFailure, PagedList } from '@/base/usePagedList'
 import { RefreshControl } from '@/platform/refreshControl'
 import { DVToast } from './DVToast'
@@ -26,6 +26,16 @@ export function useLateFailureToast(failure: LateFailure | null): void {
   useEffect(() => {
     if (failure) DVToast.toast(failure.page === 1 ? '下拉刷新失败' : '上拉加载更多失败')
   }, [failure])
+}
+
+/** Runs when a list that shows is to be read from its top. */
+function useStart({ starts }: Pick<PagedList<unknown>, 'starts'>, goToTop: () => void): void {
+  const seen = useRef(starts)
+  const go = useEffectEvent(goToTop)
+  useEffect(() => {
+    if (seen.current !== starts) go()
+    seen.current = starts
+  }, [starts])
 }
 
 /** What a list shows in place of its rows: it is on its way, did not come, or is empty. */
@@ -61,7 +71,11 @@ type PagedListViewProps<Item> = Faces<Item> &
   }
 
 /** Rows that grow page by page, with all that a list shows before, below and instead of them. */
-export function PagedListView<Item>({ list, footer, empty, header, renderItem, ...rows }: PagedListViewProps<Item>) {
+export function PagedListView<Item>({ list, footer, empty, header, renderItem, ref, ...rows }: PagedListViewProps<Item>) {
+  const view = useRef<FlashListRef<Item>>(null)
+  useImperativeHandle<FlashListRef<Item> | null, FlashListRef<Item> | null>(ref, () => view.current)
+  // Going to a row, unlike to an offset, keeps the list from holding its place.
+  useStart(list, () => void view.current?.scrollToIndex({ index: 0, viewOffset: -view.current.getFirstItemOffset(), animated: true }))
   const paged = usePagedProps({ list, footer, empty, header })
   const renderRow = useCallback(
     (info: ListRenderItemInfo<Item>) => <RowBoundary item={info.item} draw={() => renderItem?.(info)} />,
@@ -74,6 +88,7 @@ export function PagedListView<Item>({ list, footer, empty, header, renderItem, .
       showsVerticalScrollIndicator={false}
       {...paged}
       {...rows}
+      ref={view}
       renderItem={renderRow}
     />
   )
@@ -94,9 +109,12 @@ type PagedCardsViewProps<Item> = Faces<Item> &
   >
 
 /** The same around cards in columns. */
-export function PagedCardsView<Item>({ list, footer, empty, header, ...cards }: PagedCardsViewProps<Item>) {
+export function PagedCardsView<Item>({ list, footer, empty, header, ref, ...cards }: PagedCardsViewProps<Item>) {
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+  useImperativeHandle<ComponentRef<typeof ScrollView> | null, ComponentRef<typeof ScrollView> | null>(ref, () => scroller.current)
+  useStart(list, () => scroller.current?.scrollTo({ y: 0, animated: true }))
   const paged = usePagedProps({ list, footer, empty, header })
-  return <MasonryColumns onEndReachedThreshold={0.2} {...paged} {...cards} />
+  return <MasonryColumns onEndReachedThreshold={0.2} {...paged} {...cards} ref={scroller} />
 }
 
 const styles = StyleSheet.create({ spinner: { paddingVertical: unit(60) } })

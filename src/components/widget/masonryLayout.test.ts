@@ -53,6 +53,18 @@ test('a card that grows above the visible part moves nothing that shows, and the
   expect(topOf('20')).toBe(2060)
 })
 
+test.each([
+  ['what shows keeps its place', 2000, '20', 2000],
+  ['at the top of the list they are seen', 0, '0', 200],
+])('cards come in front: %s', (_name, offset, shown, place) => {
+  const { layout, heights, look } = scrolledTo(offset)
+  for (const key of ['new', 'newer']) heights.set(key, 200)
+  layout.setCards(['new', 'newer', ...keys], 2)
+  look()
+  const { shift, tops, keys: cards } = layout.columns[0]!
+  expect(shift + tops[cards.indexOf(shown)]!).toBe(place)
+})
+
 test('a card that grows in the visible part pushes those below it', () => {
   const { heights, look, topOf } = scrolledTo(2000)
   heights.set('22', 260)

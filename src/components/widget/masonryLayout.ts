@@ -47,6 +47,8 @@ export class MasonryLayout {
   setCards(keys: readonly string[], columnCount: number): void {
     if (keys === this.keys && columnCount === this.columns.length) return
     const known = keys[0] === this.keys[0] ? this.columns : []
+    // New cards came in front: what shows keeps its place.
+    const places = known.length === 0 && keys.includes(this.keys[0]!) ? this.placesInView() : undefined
     this.keys = keys
     this.columns = Array.from({ length: columnCount }, (_, position) => {
       const column = {
@@ -58,6 +60,8 @@ export class MasonryLayout {
         keys: keys.filter((_key, index) => index % columnCount === position),
       }
       this.stack(column)
+      const anchor = column.keys.findIndex((key) => places?.has(key))
+      if (anchor >= 0) column.shift = this.limitShift(places!.get(column.keys[anchor]!)! - column.tops[anchor]!)
       return column
     })
     const present = new Set(keys)
@@ -180,12 +184,22 @@ export class MasonryLayout {
     return isNew
   }
 
+  /** Where the cards stand that show whole or come after. */
+  private placesInView(): Map<string, number> {
+    const places = this.columns.flatMap(({ keys, tops, shift }) => keys.map((key, index) => [key, shift + tops[index]!] as const))
+    return new Map(places.filter(([, place]) => place >= this.top))
+  }
+
   /** A moved column must neither show a gap at its top nor hide its first cards, so it can't move further than was scrolled. */
-  private moveColumns(findShift: (column: Column) => number): boolean {
+  private limitShift(shift: number): number {
     const most = Math.max(0, this.top)
+    return Math.max(-most, Math.min(most, shift))
+  }
+
+  private moveColumns(findShift: (column: Column) => number): boolean {
     let isMoved = false
     for (const column of this.columns) {
-      const shift = Math.max(-most, Math.min(most, findShift(column)))
+      const shift = this.limitShift(findShift(column))
       if (shift === column.shift) continue
       column.shift = shift
       isMoved = true

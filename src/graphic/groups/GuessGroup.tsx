@@ -26,7 +26,7 @@ export const GuessGroup = ({ issueId }: GraphicRoutes['ZozozuvArticleComment']) 
     issueId={issueId}
     renderItem={({ item }) => <GuessGroupCell cellModel={item} focusClick={openGuess} />}
     picture="sendGuess"
-    onPublish={(renew) => push('GuessPublishPredict', { onSubmitPost: renew, issueId })}
+    onPublish={(reload) => push('GuessPublishPredict', { onSubmitPost: reload, issueId })}
   />
 )
 

@@ -1,7 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { userStore } from '@/app/UserStore'
-import { usePagedList } from '@/base/usePagedList'
+import { useFreshList } from '@/base/useFreshList'
 import { outcomeOf } from '@/market/outcomeOf'
 import type { Campaign, CampaignEntry } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
@@ -12,7 +11,7 @@ const PAGE_SIZE = 10
 export function useCampaign(campaignId: string, hasEnded: boolean) {
   const [campaign, setCampaign] = useState<Campaign | null>(null)
   const question = campaignId.trim() ? `${campaignId} ${userStore.userId}` : null
-  const entries = usePagedList<CampaignEntry>(
+  const entries = useFreshList<CampaignEntry>(
     question,
     async (page) => {
       const query = { bizId: campaignId, page, size: PAGE_SIZE }
@@ -24,10 +23,7 @@ export function useCampaign(campaignId: string, hasEnded: boolean) {
       if (Array.isArray(answer?.list)) setCampaign(answer)
       return answer?.list
     },
-    PAGE_SIZE,
+    { size: PAGE_SIZE, idOf: ({ predictId }) => predictId },
   )
-  // An entry may have been sent meanwhile.
-  const { refresh } = entries
-  useFocusEffect(useCallback(() => refresh(), [refresh]))
   return { campaign, entries }
 }

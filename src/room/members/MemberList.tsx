@@ -14,7 +14,7 @@ import { VChatRoomUserListItem } from './VChatRoomUserListItem'
 /** Who is in the room. Its owner can remove them. */
 export function MemberList({ room, onInvite }: { room: RoomInfo; onInvite: () => void }) {
   const [text, setText] = useState('')
-  const { list, reload, remove } = useMembers(room.roomId, text)
+  const { list, remove } = useMembers(room.roomId, text)
   const { showUser, userCard } = useUserCard(openProfile)
   const [leaving, setLeaving] = useState<string | null>(null)
   const stay = useCallback(() => setLeaving(null), [])
@@ -49,7 +49,7 @@ export function MemberList({ room, onInvite }: { room: RoomInfo; onInvite: () =>
     >
       {userCard}
       <AlertDialog visible={leaving !== null} viewData={askToRemove} onClose={stay} onConfirm={confirmRemoval} />
-      <RoomNotices onOthers={reload} />
+      <RoomNotices onOthers={list.reload} />
     </PeopleScreen>
   )
 }

@@ -12,13 +12,13 @@ test('whoever is named once or more has one row, with a card or as a guest; all 
     { userId: '1', nickname: '甲' },
     { userId: '2', nickname: '乙' },
   ])
-  const { rows, delivered } = await readMembers('room 8', '', 1, 6)
+  const { rows, delivered, isLast } = await readMembers('room 8', '', 1, 6)
   expect(rows.map(({ userId, userExists }) => [userId, userExists])).toEqual([
     ['1', undefined],
     ['2', undefined],
     ['guest7', false],
   ])
-  expect(delivered).toBe(6)
+  expect([delivered, isLast]).toEqual([6, false])
   expect(calls[0]?.url).toMatch(/\?roomId=room(\+|%20)8&page=1&size=6$/)
   expect(JSON.parse(calls[1]!.body!)).toEqual(['2', 'guest7', '1'])
 })

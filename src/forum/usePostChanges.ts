@@ -1,0 +1,19 @@
+import { useEffect } from 'react'
+import { addEventListener } from '@/base/events'
+import type { ForumPost } from '@/base/records'
+import type { PagedList } from '@/base/usePagedList'
+
+/** The pages that open over a list of posts tell it whom the user follows and how the posts fare since. */
+export function usePostChanges<Post extends ForumPost>(setItems: PagedList<Post>['setItems']): void {
+  useEffect(() => {
+    const subscriptions = [
+      addEventListener('DETAIL_NOTE_STATUS_CHANGES', ({ postUserId, isFollow }) =>
+        setItems((posts) => posts.map((post) => (String(post.postUserId) === postUserId ? { ...post, isFollow } : post))),
+      ),
+      addEventListener('DETAIL_BOTTOM_NUM_CHANGES', ({ postId, ...counters }) =>
+        setItems((posts) => posts.map((post) => (String(post.postId) === postId ? { ...post, ...counters } : post))),
+      ),
+    ]
+    return () => subscriptions.forEach((subscription) => subscription.remove())
+  }, [setItems])
+}
