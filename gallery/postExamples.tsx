@@ -4,6 +4,8 @@ import type { ForumPost } from '@/base/records'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { unit } from '@/components/widget/layout'
 import { ExpertForumListGraphicSolutionGroupItem } from '@/expertforum/ExpertForumListGraphicSolutionGroupItem'
+import { DiscoverRecommendPostCell } from '@/forum/DiscoverRecommendPostCell'
+import { DiscoverRecommendTKCell } from '@/forum/DiscoverRecommendTKCell'
 import { ForumListCard } from '@/forum/ForumListCard'
 import { GraphicItemTitleView } from '@/forum/GraphicItemTitleView'
 import { MyCollectIssue } from '@/forum/MyCollectIssue'
@@ -82,6 +84,20 @@ export const postExamples = [
   example('MyCollectIssue', { newspaperName: '澳门传真', seriesName: '跑狗', likeCount: 88, imgPath: 'newspaper/2.png' }, (issue) => (
     <Column>
       <MyCollectIssue data={issue} contentClick={open} />
+    </Column>
+  )),
+  example(
+    'DiscoverRecommendPostCell',
+    { img: choice('newspaper/3.png', 'replays/a6.webm', ''), title: '今晚看红波', content: `${text}${text}`, likeCount: 0 },
+    (post) => (
+      <Column>
+        <DiscoverRecommendPostCell key={post.img} data={{ ...author, ...post }} contentClick={open} />
+      </Column>
+    ),
+  ),
+  example('DiscoverRecommendTKCell', { img: 'newspaper/2.png', title: '澳门传真', seriesName: '跑狗', likeCount: 12 }, (issue) => (
+    <Column>
+      <DiscoverRecommendTKCell data={issue} contentClick={open} />
     </Column>
   )),
   example('ExpertForumListGraphicSolutionGroupItem', { issue: '2025123', newspaperName: '澳门传真' }, (issueDTO) => (

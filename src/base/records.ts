@@ -281,6 +281,25 @@ export type ForumPost = {
   postPredictions?: ContestResult
 }
 
+/** A card of the discover feed: a post or a newspaper issue. */
+export type DiscoverFeedItem = {
+  /** Of the post or the issue. */
+  id?: string
+  type?: string
+  /** The first picture or video. */
+  img?: string
+  title?: string
+  likeCount?: Count
+  /** Of a post: its author, forum and text. */
+  userId?: string
+  avatar?: string
+  nickname?: string
+  bbsId?: string
+  content?: string
+  /** Of an issue. */
+  seriesName?: string
+}
+
 export type CommentRecord = {
   postId?: string
   postUserId?: string

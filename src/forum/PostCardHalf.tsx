@@ -9,7 +9,8 @@ import { usePictureHeight } from '@/components/widget/usePictureHeight'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 
 type PostCardHalfProps = {
-  picture?: string
+  /** Null for a card without one. Where it is only missing, the app's own stands in. */
+  picture?: string | null
   title?: string
   likeCount?: Count
   /** Whose it is; with an avatar, also an empty one, a person. */
@@ -23,12 +24,14 @@ export function PostCardHalf({ picture, title, likeCount, owner, onPress }: Post
   const open = useTapLimit(onPress)
   return (
     <Pressable accessibilityRole="link" onPress={open} style={styles.card}>
-      <DVAsyncImage
-        imagePath={source}
-        defaultImage={getImage('ad_image/Default_Bg.png')}
-        onLoad={onLoad}
-        style={{ width: '100%', height }}
-      />
+      {picture !== null && (
+        <DVAsyncImage
+          imagePath={source}
+          defaultImage={getImage('ad_image/Default_Bg.png')}
+          onLoad={onLoad}
+          style={{ width: '100%', height }}
+        />
+      )}
       {title ? (
         <Text numberOfLines={2} style={styles.title}>
           {title}

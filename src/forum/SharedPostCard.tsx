@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { ForumPost } from '@/base/records'
 import { isEmptyStr } from '@/base/texts'
 import { LikeOff } from '@/components/drawing/LikeOff'
+import { PlayMark } from '@/components/drawing/PlayMark'
 import { findColor } from '@/components/widget/ColorTheme'
 import { containsHtml } from '@/components/widget/html'
 import { HtmlView } from '@/components/widget/HtmlView'
@@ -12,6 +13,7 @@ import { OrderCircle } from '@/components/widget/OrderCircle'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { now } from '@/platform/clock'
+import { getFileType } from './getFileType'
 
 type SharedPost = Partial<Omit<ForumPost, 'attachments'>> & { img?: string }
 
@@ -22,16 +24,21 @@ type SharedPostCardProps = {
   onHeartPress: () => void
   /** Its place among the picked posts, 0 for one that is not picked. Without it no place shows. */
   place?: number
+  /** Among other cards of a feed, where each shows no more than a glimpse. */
+  isInFeed?: boolean
 }
 
 /** Whoever hits the heart may hit the card as well. */
 const HEART_PAUSE_MS = 1000
 
-/** A post in a conversation, as wide as its place allows. */
-export const SharedPostCard = memo(function SharedPostCard({ post, onPress, onHeartPress, place }: SharedPostCardProps) {
+/** A post in a conversation or a feed, as wide as its place allows. */
+export const SharedPostCard = memo(function SharedPostCard({ post, onPress, onHeartPress, place, isInFeed }: SharedPostCardProps) {
   const heartPressed = useRef(-Infinity)
   const { img, bbsId, title, avatar, nickname, likeCount } = post
   const hasPicture = !isEmptyStr(img)
+  const kind = getFileType(img)
+  // In a conversation, a discover post without a picture has the app's own in its place.
+  const showsPicture = isInFeed ? kind === 'image' : hasPicture || bbsId === 'myForum'
   return (
     <Pressable
       accessibilityRole="button"
@@ -40,8 +47,8 @@ export const SharedPostCard = memo(function SharedPostCard({ post, onPress, onHe
       onPress={() => Math.abs(now() - heartPressed.current) > HEART_PAUSE_MS && onPress()}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
-      {(hasPicture || bbsId === 'myForum') && <Picture path={img} />}
-      <PostText title={title} body={post.content || post.postContent} hasPicture={hasPicture} />
+      {kind === 'video' ? <Video /> : showsPicture && <Picture path={img} />}
+      <PostText title={title} body={post.content || post.postContent} hasPicture={hasPicture} isInFeed={isInFeed} />
       <View style={styles.footer}>
         <DVAsyncImage imagePath={avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
         <Text numberOfLines={1} style={styles.nickname}>
@@ -77,13 +84,24 @@ function Picture({ path }: { path?: string }) {
   )
 }
 
-function PostText({ title, body, hasPicture }: { title?: string; body?: string; hasPicture: boolean }) {
+/** Plays nothing: the post behind the card does. */
+function Video() {
+  return (
+    <View accessible accessibilityLabel="视频" style={styles.video}>
+      <PlayMark width={unit(60)} />
+    </View>
+  )
+}
+
+type PostTextProps = { title?: string; body?: string; hasPicture: boolean; isInFeed?: boolean }
+
+function PostText({ title, body, hasPicture, isInFeed }: PostTextProps) {
   const hasTitle = !isEmptyStr(title)
   const hasBody = !isEmptyStr(body) && !(hasPicture && hasTitle)
   if (!hasTitle && !hasBody) return null
   return (
     <View style={styles.texts}>
-      {hasBody && <Body text={body!} />}
+      {hasBody && <Body text={body!} isInFeed={isInFeed} />}
       {hasTitle && (
         <Text numberOfLines={2} style={styles.title}>
           {title}
@@ -94,19 +112,20 @@ function PostText({ title, body, hasPicture }: { title?: string; body?: string; 
 }
 
 /** The beginning: a whole post would bury the conversation. */
-function Body({ text }: { text: string }) {
+function Body({ text, isInFeed }: { text: string; isInFeed?: boolean }) {
+  const lines = isInFeed ? 2 : 6
   if (containsHtml(text)) {
-    return <HtmlView html={text} ignoredTags={fonts} contentWidth={TEXT_WIDTH} baseStyle={styles.body} numberOfLines={BODY_LINES} />
+    const fonts = isInFeed ? { hiddenTags: FONTS } : { ignoredTags: FONTS }
+    return <HtmlView html={text} {...fonts} contentWidth={TEXT_WIDTH} baseStyle={styles.body} numberOfLines={lines} />
   }
   return (
-    <Text numberOfLines={BODY_LINES} style={styles.body}>
+    <Text numberOfLines={lines} style={styles.body}>
       {text.trim()}
     </Text>
   )
 }
 
-const fonts = ['font']
-const BODY_LINES = 6
+const FONTS = ['font']
 const MARGIN = unit(7)
 const PADDING = unit(20)
 const TEXT_WIDTH = unit(360) - 2 * (MARGIN + PADDING)
@@ -122,6 +141,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   pressed: { opacity: 0.8 },
+  video: { height: unit(235), alignItems: 'center', justifyContent: 'center', backgroundColor: '#000' },
   texts: { gap: unit(14), padding: PADDING, paddingBottom: 0 },
   title: { color: findColor('home_string_0'), fontSize: unit(30), fontWeight: '600', lineHeight: unit(42) },
   body: { color: findColor('home_string_2'), fontSize: unit(28), lineHeight: unit(40) },

@@ -57,4 +57,5 @@ test('a preview stays short, however many blocks and pictures the post has', asy
 test('a post in coloured letters stays readable where their colours are ignored', () => {
   const html = '甲<font color="red" size="7">乙</font>丙'
   expect(readHtmlPieces(html, ['font'])).toEqual([{ kind: 'text', runs: [{ text: '甲乙丙', style: {}, link: undefined }] }])
+  expect(textOf(readHtmlPieces(html, [], ['font']))).toBe('甲丙')
 })

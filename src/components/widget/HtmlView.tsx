@@ -17,12 +17,14 @@ type HtmlViewProps = {
   tagStyles?: TagStyles
   /** Tags whose looks are left out; their texts stay. */
   ignoredTags?: readonly string[]
+  /** Tags that are left out with all that they hold. */
+  hiddenTags?: readonly string[]
   /** Makes a preview: one text of so many lines, in which pictures are words. */
   numberOfLines?: number
 }
 
-export function HtmlView({ html, ignoredTags, contentWidth, baseStyle, tagStyles = {}, numberOfLines }: HtmlViewProps) {
-  const pieces = useMemo(() => readHtmlPieces(html, ignoredTags), [html, ignoredTags])
+export function HtmlView({ html, ignoredTags, hiddenTags, contentWidth, baseStyle, tagStyles = {}, numberOfLines }: HtmlViewProps) {
+  const pieces = useMemo(() => readHtmlPieces(html, ignoredTags, hiddenTags), [html, ignoredTags, hiddenTags])
   return (
     <View style={{ width: contentWidth }}>
       {numberOfLines ? (

@@ -44,7 +44,7 @@ type Open = { name: string; box: HtmlBox; look: TextStyle; link?: string; isHidd
  * Reads foreign HTML into what the view draws: texts, pictures and boxes. Nothing else comes through, however
  * the HTML is written, and the texts of unknown or broken tags stay readable.
  */
-export function readHtmlPieces(html: string, ignoredTags: readonly string[] = []): HtmlPiece[] {
+export function readHtmlPieces(html: string, ignoredTags: readonly string[] = [], hiddenTags: readonly string[] = []): HtmlPiece[] {
   const text = mendHtml(html)
   const root: HtmlBox = { kind: 'box', tag: 'body', style: {}, pieces: [] }
   const open: Open[] = [{ name: '', box: root, look: {}, isHidden: false }]
@@ -83,7 +83,7 @@ export function readHtmlPieces(html: string, ignoredTags: readonly string[] = []
         if (!parent.isHidden && isPictureAddress(address)) parent.box.pieces.push({ kind: 'picture', address, width })
         return
       }
-      const isHidden = parent.isHidden || (CODE_TAGS.includes(name) && hasEnd(name))
+      const isHidden = parent.isHidden || ((CODE_TAGS.includes(name) || hiddenTags.includes(name)) && hasEnd(name))
       const isIgnored = ignoredTags.includes(name)
       const own = readHtmlStyle(isIgnored ? {} : attributes)
       const isBox = BLOCKS.has(name) && open.length < DEEPEST
