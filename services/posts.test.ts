@@ -76,6 +76,36 @@ test('a page of topics is true, says nothing twice, and opens what it shows', ()
   }
 })
 
+test('a follow moves the lists and counters of both, and a guest has none', () => {
+  const { userId: other } = read('/user/m1/talents/recommend')[0]
+  const profile = (userId: string) => send('business', `GET /biz/user/profile/${userId}`, {}, '')
+  const page = { page: 1, size: 10 }
+  const seen = () => {
+    const own = ask('/relationship/list', { ...page, direct: '1' })
+    const fans = ask('/relationship/other-list', { ...page, direct: '2', targetUserId: other })
+    expect(own.total).toBe(profile(DEMO_ACCOUNT.userId).followCount)
+    return [
+      own.total,
+      own.list[0].targetUserId === other,
+      fans.total,
+      fans.list[0].targetUserId === DEMO_ACCOUNT.userId,
+      profile(other).fansCount,
+    ]
+  }
+  const [follows, , fans, , fansCount] = seen()
+  ask('/relationship/add', { toUserId: other })
+  expect(seen()).toEqual([follows + 1, true, fans + 1, true, fansCount + 1])
+  ask('/relationship/del', { toUserId: other })
+  expect(seen()).toEqual([follows, false, fans, false, fansCount])
+
+  const followers = ask('/message/list/followers', page).list
+  const targetUserIdList = followers.map(({ msgObj }: { msgObj: { followerUserId: string } }) => msgObj.followerUserId)
+  expect(ask('/relationship/batch-get', { targetUserIdList: [...targetUserIdList, other], direct: '2' }).at(-1).relationFlag).toBe('0')
+  const cards = ask('/user/batchList', targetUserIdList)
+  expect(cards.every(({ relationship }: { relationship: string }) => ['2', '3'].includes(relationship))).toBe(true)
+  expect(ask('/relationship/list', { ...page, direct: '1' }, '')).toEqual({ list: [], total: 0 })
+})
+
 test('likes, comments and follows show in every list and with the author', () => {
   const { id, postUserId, likeCount, threadCount } = topics().find(({ postType }) => postType === 'p')!
   const author = () => send('business', `GET /biz/user/profile/${postUserId}`, {}, '')

@@ -2,6 +2,7 @@ import { dayOf, dayText, weekdayOf } from './clock.ts'
 import type { Database } from './database.ts'
 import { dice } from './dice.ts'
 import { AVATAR_COUNT } from './drawings/avatar.ts'
+import { gatherFans } from './relations.ts'
 import { endpoints, NoSuchThing, type Call, type Environment, type Subsystem } from './router.ts'
 import { userOf } from './session.ts'
 import { createUser, findUser } from './users.ts'
@@ -88,7 +89,8 @@ function placesOf({ db, body }: Call, userId = '') {
 const readerId = (position: number): string => `1830000000001${10_000 + position}`
 
 /** People who read and follow, but hardly ever write. */
-function inviteReaders({ db, clock }: Environment): void {
+function inviteReaders(environment: Environment): void {
+  const { db, clock } = environment
   if (findUser(db, readerId(0))) return
   const { whole } = dice('readers')
   const names = firstNames.flatMap((first) => lastNames.map((last) => first + last))
@@ -106,6 +108,7 @@ function inviteReaders({ db, clock }: Environment): void {
       created_at: clock.now() - whole(1, 700) * 86_400_000,
     })
   })
+  gatherFans(environment)
 }
 
 /** Keeps what everybody had at the beginning of each period; a ranking counts what has come since. */

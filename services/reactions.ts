@@ -1,8 +1,6 @@
-import type { RelationFlag } from '@/base/records'
 import type { Database } from './database.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
 import { requireUser, userOf } from './session.ts'
-import { findUser } from './users.ts'
 
 /** What is liked: "t" newspaper issue, "s" series, "g" graphic solution, "p" post, "c" and "u" comments. */
 export const countLikes = (db: Database, flag: string, targetId: string): number =>
@@ -16,14 +14,6 @@ export const hasLiked = (db: Database, userId: string, flag: string, targetId: s
 
 export const hasFavourited = (db: Database, userId: string, flag: string, targetId: string): boolean =>
   db.get('SELECT 1 FROM favourites WHERE user_id = ? AND flag = ? AND target_id = ?', userId, flag, targetId) !== undefined
-
-const follows = (db: Database, userId: string, targetId: string): boolean =>
-  db.get('SELECT 1 FROM follows WHERE user_id = ? AND target_id = ?', userId, targetId) !== undefined
-
-export function relationFlag(db: Database, userId: string, targetId: string): RelationFlag {
-  if (!follows(db, userId, targetId)) return '0'
-  return follows(db, targetId, userId) ? '2' : '1'
-}
 
 const ownersOf: Record<string, string> = {
   p: 'SELECT user_id FROM posts WHERE post_id = ?',
@@ -45,27 +35,6 @@ function toggle(call: Call, table: 'likes' | 'favourites', flag: string): void {
   if (owner) db.run(`UPDATE users SET ${table} = ${table} + ? WHERE user_id = ?`, removed ? -1 : 1, owner.user_id)
 }
 
-/** "1" whom somebody follows, "2" who follows them. Mutual ones are "2" in both. */
-function listRelations(call: Call, userId: string) {
-  const { db, body } = call
-  const { limit, offset } = body.page
-  const [own, other] = body.text('direct') === '2' ? ['target_id', 'user_id'] : ['user_id', 'target_id']
-  const back = `(SELECT COUNT(*) FROM follows AS back WHERE back.user_id = follows.target_id AND back.target_id = follows.user_id)`
-  const list = db.all(
-    `SELECT users.user_id AS targetUserId, nickname AS targetUserNickname, avatar AS targetUserAvatar, vip_level AS targetUserVipLevel,
-       memo AS targetUserMemo, CAST(1 + ${back} AS TEXT) AS relationFlag, follows.at AS fanTime
-     FROM follows JOIN users ON users.user_id = follows.${other}
-     WHERE follows.${own} = ? AND INSTR(nickname, ?) > 0 AND ? IN ('', CAST(1 + ${back} AS TEXT))
-     ORDER BY follows.at DESC, users.user_id LIMIT ? OFFSET ?`,
-    userId,
-    body.text('nickname'),
-    body.text('relationFlag'),
-    limit,
-    offset,
-  )
-  return { list }
-}
-
 /** What users do to things and to each other: likes, favourites, follows and views. */
 export const reactions: Subsystem = {
   name: 'reactions',
@@ -80,38 +49,11 @@ export const reactions: Subsystem = {
     'POST /biz/like/toggle': (call) => toggle(call, 'likes', call.body.text('likeFlag')),
     'POST /biz/favorite/toggle': (call) => toggle(call, 'favourites', call.body.text('favoriteFlag')),
 
-    'POST /biz/relationship/add': (call) => {
-      const { user_id: userId } = requireUser(call)
-      const targetId = call.body.text('toUserId')
-      if (targetId === userId) throw new Refusal('10050', '不能关注自己')
-      if (!findUser(call.db, targetId)) throw new Refusal('10001', '用户不存在')
-      call.db.run('INSERT OR IGNORE INTO follows VALUES (?, ?, ?)', userId, targetId, call.clock.now())
-    },
-
-    'POST /biz/relationship/del': (call) => {
-      call.db.run('DELETE FROM follows WHERE user_id = ? AND target_id = ?', requireUser(call).user_id, call.body.text('toUserId'))
-    },
-
-    'POST /biz/relationship/batch-get': (call) => {
-      const userId = userOf(call)?.user_id ?? ''
-      return call.body.list('targetUserIdList').map((targetUserId) => ({
-        targetUserId,
-        relationFlag: relationFlag(call.db, userId, String(targetUserId)),
-      }))
-    },
-
     'POST /biz/user/resourceFlag': (call) => {
       const userId = userOf(call)?.user_id ?? ''
       const target = [call.body.text('resourceFlag'), call.body.text('targetId')] as const
       return { isLike: hasLiked(call.db, userId, ...target), isFavorite: hasFavourited(call.db, userId, ...target) }
     },
-
-    'POST /biz/relationship/get': (call) => ({
-      relationFlag: relationFlag(call.db, userOf(call)?.user_id ?? '', call.body.text('targetUserId')),
-    }),
-
-    'POST /biz/relationship/list': (call) => listRelations(call, requireUser(call).user_id),
-    'POST /biz/relationship/other-list': (call) => listRelations(call, call.body.text('targetUserId')),
 
     // Guests leave no history, but whatever they read counts as read.
     'POST /biz/viewhistory/add': (call) => {

@@ -1,5 +1,5 @@
 import { sendMessage } from './messages.ts'
-import { relationFlag } from './reactions.ts'
+import { relationFlag } from './relations.ts'
 import { isMember, requireRoom } from './roomRecords.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
 import { requireUser } from './session.ts'

@@ -35,7 +35,7 @@ test('what users do is there after a restart, and time has gone on', async () =>
 
   services = await startServices({ data, clock: '2025-07-15T21:40:00+08:00' })
   expect([issue.issue, (await kv('/tk/m1/issue/a6/recommend')).data.issueList[0].issue]).toEqual(['2025196', '2025197'])
-  expect((await business('/user/self', undefined, accessToken)).data).toMatchObject({ nickname: '彩友小明', followCount: 13 })
+  expect((await business('/user/self', undefined, accessToken)).data).toMatchObject({ nickname: '彩友小明', followCount: 14 })
   expect((await business('/v1/gameTypeNewspaperIssue/getDetailStats', { issueId: issue.issueId }, accessToken)).data).toMatchObject({
     likeStatus: 'y',
     totalLikeCount: issue.totalLikeCount + 1,

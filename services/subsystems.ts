@@ -23,6 +23,7 @@ import { createPictures } from './pictures.ts'
 import { profiles } from './profiles.ts'
 import { rankings } from './rankings.ts'
 import { reactions } from './reactions.ts'
+import { relations } from './relations.ts'
 import { replays } from './replays.ts'
 import { roomInvitations } from './roomInvitations.ts'
 import { roomKeeping } from './roomKeeping.ts'
@@ -49,6 +50,7 @@ const parts: Subsystem[] = [
   accounts,
   profiles,
   reactions,
+  relations,
   draws,
   newspapers,
   newspaperIssues,

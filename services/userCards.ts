@@ -1,6 +1,6 @@
 import type { RoomUserInfo, UserInfo } from '@/base/records'
 import type { Database } from './database.ts'
-import { relationFlag } from './reactions.ts'
+import { relationToViewer } from './relations.ts'
 import { endpoints, type Subsystem } from './router.ts'
 import { GUEST, userOf } from './session.ts'
 import { findUser, userInfo } from './users.ts'
@@ -16,7 +16,7 @@ function cardOf(db: Database, userId: string, viewerId: string): (RoomUserInfo &
     fans: info.fansCount,
     likeAndCollectCount: user.likes + user.favourites,
     userExists: true,
-    relationship: relationFlag(db, viewerId, userId),
+    relationship: relationToViewer(db, viewerId, userId),
   }
 }
 

@@ -43,13 +43,16 @@ export type RoomUserInfo = {
   likeAndCollectCount?: Count
   /** False for a guest. */
   userExists?: boolean
-  relationship?: RelationFlag
+  relationship?: RelationToViewer
   /** Added by the screens: the viewer follows the user. */
   isFocus?: boolean
 }
 
 /** "0" not following, "1" following, "2" both ways. */
 export type RelationFlag = '0' | '1' | '2'
+
+/** In user cards: "1" the viewer follows the user, "2" the user follows the viewer, "3" both. */
+export type RelationToViewer = '0' | '1' | '2' | '3'
 
 /** A partner or forum site of the directories. */
 export type SiteRecord = {

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { userStore } from '@/app/UserStore'
 import { useTapLimit } from '@/base/limitTaps'
 import { usePagedList } from '@/base/usePagedList'
-import { showCentredToast } from '@/components/widget/CentredToast'
 import { orElse } from '@/net/diagnostics'
 import { CommentClickAction } from './CommentCell'
 import { changeComment, joinThreads, type Comment } from './comments'
@@ -29,7 +28,6 @@ export function useComments(source: CommentSource, onSent?: () => void) {
   const like = async (comment: Comment): Promise<void> => {
     const standing = await source.like(comment)
     if (!standing) return
-    showCentredToast(standing.flag === 'y' ? '喜欢成功' : '取消喜欢成功')
     setItems((held) => changeComment(held, comment.postId, () => ({ likeStatus: standing.flag, likeCount: standing.count })))
   }
 

@@ -1,20 +1,18 @@
-import { useCallback, useState } from 'react'
+import { useCallback } from 'react'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
-import { CommonString } from '@/base/CommonString'
 import { useTapLimit } from '@/base/limitTaps'
-import { AlertDialog, type AlertViewData } from '@/components/widget/AlertDialog'
-import { DVToast } from '@/components/widget/DVToast'
+import type { PagedList } from '@/base/usePagedList'
 import { PagedCardsView } from '@/components/widget/PagedListView'
 import { openPost } from '@/forum/openPost'
+import { useFollowing } from '@/people/useFollowing'
 import { ExpertForumGraphicItem } from './ExpertForumGraphicItem'
 import { ExpertForumListItem } from './ExpertForumListItem'
 import { NothingHere } from './NothingHere'
 import type { ForumTopic } from './topics'
-import type { TopicFeed } from './useTopicRows'
 
 type TopicListProps = {
-  feed: TopicFeed
+  feed: PagedList<ForumTopic>
   /** Rows are drawn as graphic solutions. */
   hasSolutions?: boolean
   /** A press on 已关注 asks whether to follow no more; without, it does nothing. */
@@ -25,33 +23,25 @@ type TopicListProps = {
 
 /** The rows of a feed of topics, inside a `TrackedScrollView`. */
 export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onLeave }: TopicListProps) {
-  const [topicToDrop, setTopicToDrop] = useState<ForumTopic | null>(null)
+  const { pressFollow, unfollowDialog } = useFollowing()
   const openTopic = useTapLimit((topic: ForumTopic) => {
     onLeave?.()
     open(topic)
   })
-  const { toggleAuthor, status } = feed
-  useNextScreens(status === 'ready' && ['BBSUserPublicDetail'])
-  const toggle = useCallback(
-    async (topic: ForumTopic) => {
-      const flag = await toggleAuthor(topic)
-      if (flag) DVToast.toast(flag === 'y' ? CommonString.FocusOk : CommonString.FocusCancel)
+  useNextScreens(feed.status === 'ready' && ['BBSUserPublicDetail'])
+  const pressTopicFollow = useCallback(
+    ({ postUserId = '', isFollow }: ForumTopic) => {
+      const isFollowed = isFollow === 'y'
+      if (!isFollowed || canUnfollow) pressFollow({ userId: String(postUserId), isFollowed })
     },
-    [toggleAuthor],
-  )
-  const pressFollow = useCallback(
-    (topic: ForumTopic) => {
-      if (topic.isFollow !== 'y') void toggle(topic)
-      else if (canUnfollow) setTopicToDrop(topic)
-    },
-    [toggle, canUnfollow],
+    [pressFollow, canUnfollow],
   )
   const renderTopic = useCallback(
     ({ item }: { item: ForumTopic }) => {
       const Row = hasSolutions ? ExpertForumGraphicItem : ExpertForumListItem
-      return <Row data={item} onGalleryClick={openTopic} onFocus={pressFollow} />
+      return <Row data={item} onGalleryClick={openTopic} onFocus={pressTopicFollow} />
     },
-    [hasSolutions, openTopic, pressFollow],
+    [hasSolutions, openTopic, pressTopicFollow],
   )
 
   return (
@@ -64,20 +54,11 @@ export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onL
         numColumns={1}
         scrollEnabled={false}
       />
-      <AlertDialog
-        visible={topicToDrop !== null}
-        viewData={unfollowQuestion}
-        onClose={() => setTopicToDrop(null)}
-        onConfirm={() => {
-          setTopicToDrop(null)
-          if (topicToDrop) void toggle(topicToDrop)
-        }}
-      />
+      {unfollowDialog}
     </>
   )
 }
 
-const unfollowQuestion: AlertViewData = { type: 2 }
 const topicKey = ({ id }: ForumTopic) => String(id)
 
 function open(topic: ForumTopic): void {

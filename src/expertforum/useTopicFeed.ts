@@ -1,12 +1,12 @@
 import { useMemo } from 'react'
 import type { Count } from '@/base/records'
-import { usePagedList } from '@/base/usePagedList'
+import { type PagedList, usePagedList } from '@/base/usePagedList'
 import { TOPIC_PAGE, TopicPages } from './TopicPages'
 import { everything, type ForumMenuChoice, type ForumTopic } from './topics'
-import { type TopicFeed, useTopicRows } from './useTopicRows'
+import { useTopicRows } from './useTopicRows'
 
 /** What the forum says about one lottery, or about all with "". Null loads nothing. */
-export function useTopicFeed(gameType: Count | null, { topChose, bottomChose }: ForumMenuChoice = everything): TopicFeed {
+export function useTopicFeed(gameType: Count | null, { topChose, bottomChose }: ForumMenuChoice = everything): PagedList<ForumTopic> {
   const question = gameType === null ? null : [gameType, topChose.seriesCode, bottomChose.seriesCode].join()
   const pages = useMemo(() => new TopicPages(gameType ?? '', { topChose, bottomChose }), [gameType, topChose, bottomChose])
   const list = usePagedList<ForumTopic>(
@@ -19,6 +19,6 @@ export function useTopicFeed(gameType: Count | null, { topChose, bottomChose }: 
     },
     TOPIC_PAGE,
   )
-  const { complete, ...feed } = useTopicRows(list)
-  return feed
+  const complete = useTopicRows(list)
+  return list
 }

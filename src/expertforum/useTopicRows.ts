@@ -1,8 +1,7 @@
 import { reaction } from 'mobx'
 import { useCallback, useEffect, useRef } from 'react'
-import { toggleFollow } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
-import { addEventListener, emitEvent, EVENT_TYPES } from '@/base/events'
+import { addEventListener } from '@/base/events'
 import type { Flag } from '@/base/records'
 import { recordsOf } from '@/base/recordsOf'
 import type { PagedList } from '@/base/usePagedList'
@@ -10,11 +9,6 @@ import { dataOr } from '@/net/outcomes'
 import { requestFollowFlags } from '@/people/followFlags'
 import { bothCommentCounts } from './TopicPages'
 import type { ForumTopic } from './topics'
-
-export type TopicFeed = PagedList<ForumTopic> & {
-  /** Follows the author, or no more. Gives the flag then, null when nothing changed. */
-  toggleAuthor: (topic: ForumTopic) => Promise<Flag | null>
-}
 
 type Counters = Pick<ForumTopic, 'likeCount' | 'threadCount' | 'replyCount' | 'favoriteCount' | 'readCount'>
 
@@ -29,13 +23,12 @@ const countersOf = ({ likeCount, threadCount, replyCount, favoriteCount, readCou
 
 /**
  * What any list of topics needs to be shown by `TopicList`. It hears from the pages that open over it whom the user
- * follows and how posts fare since. `complete` asks for both where the service's rows don't tell.
+ * follows and how posts fare since. What it gives asks for both, where the service's rows don't tell.
  */
-export function useTopicRows(list: PagedList<ForumTopic>): TopicFeed & { complete: (topics: ForumTopic[]) => void } {
-  const { setItems } = list
-  const shown = useRef(list.items)
+export function useTopicRows({ items, setItems }: PagedList<ForumTopic>): (topics: ForumTopic[]) => void {
+  const shown = useRef(items)
   useEffect(() => {
-    shown.current = list.items
+    shown.current = items
   })
 
   /** Only whom the user follows: a row is drawn the same without a flag. A press meanwhile is newer than the answer. */
@@ -92,19 +85,11 @@ export function useTopicRows(list: PagedList<ForumTopic>): TopicFeed & { complet
     [fillFollows, setItems],
   )
 
-  const toggleAuthor = useCallback(async ({ postUserId = '', isFollow }: ForumTopic) => {
-    const flag = await toggleFollow(postUserId, isFollow)
-    if (flag) emitEvent(EVENT_TYPES.DETAIL_NOTE_STATUS_CHANGES, { postUserId: String(postUserId), isFollow: flag })
-    return flag
-  }, [])
-
-  const complete = useCallback(
+  return useCallback(
     (topics: ForumTopic[]) => {
       void fillFollows(topics)
       void fillCounters(topics)
     },
     [fillCounters, fillFollows],
   )
-
-  return { ...list, toggleAuthor, complete }
 }

@@ -1,11 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text } from 'react-native'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
+import { toggleFollow } from '@/app/toggles'
+import { userStore } from '@/app/UserStore'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { ActionType, AuthorCard } from '@/people/AuthorCard'
+import { useAuthor } from '@/people/useAuthor'
 import { TipSheets } from './TipSheets'
-import { useSeller } from './useSeller'
 import { useTip } from './useTip'
 
 type SellerCardProps = {
@@ -18,10 +21,13 @@ type SellerCardProps = {
 
 /** Who sells predictions, and what a reader can do for him. */
 export const SellerCard = observer(function SellerCard({ userId, known = {}, isPlain = false }: SellerCardProps) {
-  const { isOwn, profile, isFollowed, follow, retry } = useSeller(userId)
+  const seller = useAuthor(userId, false)
+  const { isReader, relationFlag, failure } = seller
+  // One's own profile is there already.
+  const profile = seller.profile ?? (isReader ? userStore.userInfo : null)
   const tip = useTip(userId)
   const author = { nickname: profile?.nickname ?? known.nickname, avatar: profile?.avatar ?? known.avatar }
-  const canThank = !isOwn && !isPlain
+  const canThank = !isReader && !isPlain
   return (
     <>
       <AuthorCard
@@ -30,10 +36,10 @@ export const SellerCard = observer(function SellerCard({ userId, known = {}, isP
         hasNoHistory
         onPress={(target) => target === ActionType.HEAD && push('PersonalCenter', { targetUserId: userId })}
         onTip={canThank ? tip.open : undefined}
-        onFollow={canThank && !isFollowed ? follow : undefined}
+        onFollow={canThank && relationFlag === '0' ? () => isLoggedIn() && void toggleFollow(userId) : undefined}
       />
-      {retry && (
-        <Text accessibilityRole="button" onPress={retry} style={styles.failure}>
+      {!profile && Boolean(failure) && (
+        <Text accessibilityRole="button" onPress={() => void seller.load(userId, false)} style={styles.failure}>
           专家资料加载失败，点击重试
         </Text>
       )}

@@ -1,21 +1,26 @@
 import { makeAutoObservable, reaction } from 'mobx'
-import { toggleFollow } from '@/app/toggles'
+import { turnOver } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
 import { zozozuvArticleDetailStore } from '@/app/ZozozuvArticleDetailStore'
-import { addEventListener, emitEvent, EVENT_TYPES } from '@/base/events'
+import { addEventListener, type EventPayloads } from '@/base/events'
 import { latest } from '@/base/latest'
 import type { RelationFlag, UserInfo } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
+import { dataOf, Refusal } from '@/net/ask'
+import { requestWoithParamStr } from '@/net/client'
+import { isFollowing } from './followFlags'
 
 /** The key of this month's popularity ranking. */
 const POPULARITY = '6'
 const NO_RANK = '-1'
 
-/** Who wrote what is read: how he stands with others, and with the reader. */
+/** Somebody on a page of his own, or under what he wrote: how he stands with others, and with the reader. */
 export class Author {
   userId = ''
   /** Null until it is known, like the relation. */
   profile: Partial<UserInfo> | null = null
+  /** Why the profile did not come. A `Refusal` has been told; anything else means that there was no answer. */
+  failure: unknown = null
   relationFlag: RelationFlag | null = null
   /** His place in the popularity ranking: empty until it is known. */
   rank = ''
@@ -28,27 +33,26 @@ export class Author {
   }
 
   get isFollowed(): boolean {
-    return this.relationFlag === '1' || this.relationFlag === '2'
+    return isFollowing(this.relationFlag)
   }
 
   get isReader(): boolean {
     return userStore.isLogin && this.userId === userStore.userId
   }
 
+  /** Loads nobody twice, but for a profile that did not come. */
   async load(userId: string, hasRank = true): Promise<void> {
-    if (!userId || userId === this.userId) return
+    if (!userId || (userId === this.userId && !this.failure)) return
     const isCurrent = this.people.next()
-    this.change({ userId, profile: null, relationFlag: null, rank: '' })
+    this.change({ userId, profile: null, failure: null, relationFlag: null, rank: '' })
     void this.loadRelation()
-    void zozozuvArticleDetailStore
-      .requestOtherUserInfoData(userId)
-      .then((profile) => isCurrent() && this.change({ profile: profile ?? {} }))
+    void this.loadProfile(isCurrent)
     if (!hasRank) return
     const rankings = await zozozuvArticleDetailStore.rankingInfoRequest([POPULARITY], userId)
     if (isCurrent()) this.change({ rank: String(rankings?.[POPULARITY]?.position || NO_RANK) })
   }
 
-  /** Follows what the reader does elsewhere, and who he is. Gives the way to stop. */
+  /** Hears whom the reader follows, here or elsewhere, and who he is. Gives the way to stop. */
   watch(): () => void {
     const follows = addEventListener('DETAIL_NOTE_STATUS_CHANGES', this.hear)
     const stopWatching = reaction(
@@ -61,6 +65,17 @@ export class Author {
     }
   }
 
+  private async loadProfile(isCurrent: () => boolean): Promise<void> {
+    try {
+      const profile = dataOf<Partial<UserInfo> | undefined>(await requestWoithParamStr('getOtherUserinfo', this.userId)) ?? {}
+      if (isCurrent()) this.change({ profile })
+    } catch (failure) {
+      if (!isCurrent()) return
+      this.change({ failure })
+      if (failure instanceof Refusal) DVToast.toast(failure.message)
+    }
+  }
+
   /** Guests follow nobody. */
   private async loadRelation(): Promise<void> {
     const isCurrent = this.relations.next()
@@ -70,23 +85,19 @@ export class Author {
     if (isCurrent()) this.change({ relationFlag: flag === '1' || flag === '2' ? flag : '0' })
   }
 
-  async toggleFollow(): Promise<void> {
-    const { userId } = this
-    const isFollow = await toggleFollow(userId, this.isFollowed ? 'y' : 'n')
-    if (!isFollow) return
-    emitEvent(EVENT_TYPES.DETAIL_NOTE_STATUS_CHANGES, { postUserId: userId, isFollow })
-    this.hear({ postUserId: userId, isFollow })
-    DVToast.toast(isFollow === 'y' ? '关注成功' : '取消关注成功')
-  }
-
-  /** The reader has followed somebody, here or elsewhere. What is still on its way is older. */
-  private hear({ postUserId, isFollow }: { postUserId: string; isFollow: 'y' | 'n' }): void {
-    if (postUserId !== this.userId) return
+  /** What is still on its way is older. */
+  private hear({ postUserId, isFollow }: EventPayloads['DETAIL_NOTE_STATUS_CHANGES']): void {
+    if (postUserId !== String(this.userId)) return
     this.relations.next()
+    const { profile, isFollowed } = this
+    if (profile && isFollowed !== (isFollow === 'y')) {
+      const { count } = turnOver({ flag: isFollowed ? 'y' : 'n', count: profile.fansCount })
+      this.change({ profile: { ...profile, fansCount: count } })
+    }
     this.change({ relationFlag: isFollow === 'y' ? '1' : '0' })
   }
 
-  private change(changes: Partial<Pick<Author, 'userId' | 'profile' | 'relationFlag' | 'rank'>>): void {
+  private change(changes: Partial<Pick<Author, 'userId' | 'profile' | 'failure' | 'relationFlag' | 'rank'>>): void {
     Object.assign(this, changes)
   }
 }

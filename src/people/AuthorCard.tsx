@@ -1,11 +1,11 @@
-import { Fragment } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import type { Count, UserInfo } from '@/base/records'
+import type { UserInfo } from '@/base/records'
 import { RewardButton } from '@/components/drawing/RewardButton'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons, getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { FollowCountsRow } from './FollowCountsRow'
 import { FollowPill } from './FollowPill'
 
 /** What a reader can tap on an author. */
@@ -34,11 +34,6 @@ type AuthorCardProps = {
 /** Who wrote it: how he stands with others, and what the reader can do for him. */
 export function AuthorCard(props: AuthorCardProps) {
   const { author, profile, time, onPress, onTip, onFollow, isFollowed = false, hasNoHistory, isFlat } = props
-  const counters = [
-    { label: '关注', target: ActionType.FOCUS, count: profile?.followCount },
-    { label: '粉丝', target: ActionType.FANS, count: profile?.fansCount },
-    { label: '喜欢与收藏', target: ActionType.COLLECT, count: sumOf(profile?.acquireLikeCount, profile?.acquireFavoriteCount) },
-  ]
   return (
     <View style={[styles.card, isFlat && styles.flat]}>
       <View style={styles.row}>
@@ -64,17 +59,7 @@ export function AuthorCard(props: AuthorCardProps) {
         {onFollow && <FollowPill isFollowed={isFollowed} onPress={onFollow} />}
       </View>
       <View style={styles.row}>
-        <View style={styles.counters}>
-          {counters.map(({ label, target, count }, position) => (
-            <Fragment key={label}>
-              {position > 0 && <View style={styles.line} />}
-              <Pressable accessibilityRole="link" onPress={() => onPress?.(target)} style={styles.counter}>
-                <Text style={styles.count}>{profile ? count || '0' : '\u00A0'}</Text>
-                <Text style={styles.label}>{label}</Text>
-              </Pressable>
-            </Fragment>
-          ))}
-        </View>
+        <FollowCountsRow profile={profile} onTabChanged={(index) => onPress?.(counters[index]!)} />
         {!hasNoHistory && (
           <Pressable accessibilityRole="link" accessibilityLabel="历史帖子" hitSlop={10} onPress={() => onPress?.(ActionType.HISTORY)}>
             <Image source={generalIcons('history_bbs')} resizeMode="contain" style={styles.history} />
@@ -85,7 +70,7 @@ export function AuthorCard(props: AuthorCardProps) {
   )
 }
 
-const sumOf = (a?: Count, b?: Count): number => (Number(a) || 0) + (Number(b) || 0)
+const counters = [ActionType.FOCUS, ActionType.FANS, ActionType.COLLECT]
 
 const AVATAR = unit(72)
 
@@ -105,10 +90,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   name: { color: findColor('home_string_0'), fontSize: unit(32), fontWeight: '700', lineHeight: unit(44) },
   time: { color: findColor('home_string_1'), fontSize: unit(24), lineHeight: unit(33) },
-  counters: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: unit(30) },
-  counter: { alignItems: 'center' },
-  count: { color: findColor('home_string_0'), fontSize: unit(34), fontWeight: '600', lineHeight: unit(46) },
-  label: { color: findColor('home_string_2'), fontSize: unit(24), lineHeight: unit(33) },
-  line: { width: unit(3), height: unit(24), backgroundColor: '#E4E4E8' },
   history: { width: unit(156), height: unit(50) },
 })

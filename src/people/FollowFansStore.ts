@@ -12,12 +12,31 @@ export type RelationshipRecord = {
   fanTime?: Count
 }
 
-/** Reads whom people follow, and who follows them. */
+/** Says that somebody has begun to follow the user. */
+export type NewFollowerMessage = {
+  msgId: string
+  title: string
+  msgTime: Count
+  msgObj?: { followerUserId?: string }
+}
+
+const PAGE_SIZE = 10
+
+/** Reads whom people follow, and who follows them, in pages of 10. */
 export class FollowFansStore {
-  /** "1" whom the user follows, "2" who follows the user; `relationFlag` "2" leaves those who do both. Pages of 10. */
+  /** "1" whom the user follows, "2" who follows the user; `relationFlag` "2" leaves those who do both. */
   requestRelationship(page: number, direct: '1' | '2', relationFlag = '', nickname = ''): Promise<RelationshipRecord[]> {
     const filter = { ...(relationFlag && { relationFlag }), ...(nickname && { nickname }) }
-    return askRows('relationshipRequest', { page, size: 10, direct, ...filter })
+    return askRows('relationshipRequest', { page, size: PAGE_SIZE, direct, ...filter })
+  }
+
+  /** The same for another user. `relationFlag` then speaks of that user, not of the viewer. */
+  otherRelationshipRequest(page: number, direct: '1' | '2', targetUserId: string): Promise<RelationshipRecord[]> {
+    return askRows('otherRelationshipRequest', { page, size: PAGE_SIZE, direct, targetUserId })
+  }
+
+  requestMessageListFollowersRequest(page: number): Promise<NewFollowerMessage[]> {
+    return askRows('messageListFollowersRequest', { page, size: PAGE_SIZE })
   }
 }
 

@@ -2,12 +2,17 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
-type FollowPillProps = { isFollowed: boolean; onPress?: () => void }
+type FollowPillProps = {
+  isFollowed: boolean
+  /** Each follows the other. */
+  isMutual?: boolean
+  onPress?: () => void
+}
 
 /** Says whether the reader follows an author, and changes it. */
-export const FollowPill = ({ isFollowed, onPress }: FollowPillProps) => (
+export const FollowPill = ({ isFollowed, isMutual, onPress }: FollowPillProps) => (
   <Pressable accessibilityRole="button" hitSlop={10} onPress={onPress} style={[styles.pill, isFollowed && styles.followed]}>
-    <Text style={[styles.text, isFollowed && styles.followedText]}>{isFollowed ? '已关注' : '关注'}</Text>
+    <Text style={[styles.text, isFollowed && styles.followedText]}>{isMutual ? '互相关注' : isFollowed ? '已关注' : '关注'}</Text>
   </Pressable>
 )
 
@@ -15,8 +20,9 @@ const styles = StyleSheet.create({
   pill: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: unit(120),
+    minWidth: unit(120),
     height: unit(50),
+    paddingHorizontal: unit(12),
     borderWidth: unit(2),
     borderRadius: unit(25),
     borderColor: findColor('expertForumFocus'),

@@ -15,7 +15,7 @@ export function UserAvatar({ user, size }: UserAvatarProps) {
   const side = unit(size)
   const open = useOpenUser(user.postUserId)
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={user.nickname} onPress={open}>
+    <Pressable accessibilityRole="button" accessibilityLabel={user.nickname} disabled={!user.postUserId} onPress={open}>
       <DVAsyncImage
         imagePath={user.avatar}
         defaultImage={getImage('icon_head.png')}

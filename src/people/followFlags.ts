@@ -1,18 +1,18 @@
 import { userStore } from '@/app/UserStore'
 import type { Flag } from '@/base/records'
-import { recordsOf } from '@/base/recordsOf'
-import { dataOr } from '@/net/outcomes'
+import { orElse } from '@/net/diagnostics'
+import { liveChatStore } from './LiveChatStore'
 
-type Relation = { targetUserId: string; relationFlag: string }
+/** Of a relation flag: "1" is one way, "2" both. */
+export const isFollowing = (relationFlag: unknown): boolean => ['1', '2'].includes(String(relationFlag))
 
-const isFollowing = (flag: unknown): boolean => ['1', '2'].includes(String(flag))
-
-/** Whom of these the user follows; guests follow nobody. People whom the service does not know are left out. */
-export async function requestFollowFlags(userIds: Iterable<unknown>): Promise<Map<string, Flag>> {
-  const targetUserIdList = [...new Set([...userIds].filter(Boolean).map(String))]
-  if (!userStore.isLogin) return new Map(targetUserIdList.map((id) => [id, 'n']))
-  const relations = targetUserIdList.length > 0 ? await dataOr([], 'relationshipBatchGetList', { targetUserIdList, direct: '1' }) : []
-  return new Map(
-    recordsOf<Relation>(relations).map(({ targetUserId, relationFlag }) => [String(targetUserId), isFollowing(relationFlag) ? 'y' : 'n']),
-  )
+/**
+ * Whom of these the user follows, or with "2", who of them follows the user. Guests follow nobody. People whom the
+ * service does not know are left out, and all of them when it does not answer.
+ */
+export async function requestFollowFlags(userIds: Iterable<unknown>, direct: '1' | '2' = '1'): Promise<Map<string, Flag>> {
+  const asked = [...new Set([...userIds].filter(Boolean).map(String))]
+  if (!userStore.isLogin) return new Map(asked.map((id) => [id, 'n']))
+  const relations = asked.length > 0 ? await orElse('Relations', [], () => liveChatStore.relationshipBatchGetList(asked, direct)) : []
+  return new Map(relations.map(({ targetUserId, relationFlag }) => [String(targetUserId), isFollowing(relationFlag) ? 'y' : 'n']))
 }

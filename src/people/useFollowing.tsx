@@ -1,39 +1,32 @@
 import { type ReactElement, useCallback, useState } from 'react'
-import { toggleFollow, turnOver } from '@/app/toggles'
-import { CommonString } from '@/base/CommonString'
-import { emitEvent, EVENT_TYPES } from '@/base/events'
-import type { RoomUserInfo } from '@/base/records'
+import { toggleFollow } from '@/app/toggles'
 import { AlertDialog } from '@/components/widget/AlertDialog'
-import { showCentredToast } from '@/components/widget/CentredToast'
+import { type Followed, useFollowChanges } from './useFollowChanges'
 
 type Following = {
   /** Follows at once; asks before it ends a following. */
-  pressFollow: (user: RoomUserInfo) => void
+  pressFollow: (person: Followed) => void
   /** The question. The screen puts it after all else. */
   unfollowDialog: ReactElement
 }
 
-/** The follow button of somebody around the rooms. `onChange` gets how he stands once the service has taken the change. */
-export function useFollowing(onChange: (user: RoomUserInfo) => void): Following {
-  const [leaving, setLeaving] = useState<RoomUserInfo | null>(null)
-  const stay = useCallback(() => setLeaving(null), [])
-
-  const toggle = async (user: RoomUserInfo) => {
-    const flag = user.isFocus ? 'y' : 'n'
-    const isFollow = await toggleFollow(user.userId, flag)
-    if (!isFollow) return
-    showCentredToast(isFollow === 'y' ? CommonString.FocusOk : CommonString.FocusCancel)
-    emitEvent(EVENT_TYPES.DETAIL_NOTE_STATUS_CHANGES, { postUserId: user.userId, isFollow })
-    onChange({ ...user, isFocus: isFollow === 'y', fans: turnOver({ flag, count: user.fans }).count })
-  }
+/**
+ * The follow buttons of a screen. `onChange` turns the flag of whomever the user follows, or follows no more, there
+ * or on another screen.
+ */
+export function useFollowing(onChange?: (person: Followed) => void): Following {
+  const [leaving, setLeaving] = useState('')
+  const stay = useCallback(() => setLeaving(''), [])
   const leave = () => {
     stay()
-    if (leaving) void toggle(leaving)
+    void toggleFollow(leaving, 'y')
   }
-  return {
-    pressFollow: (user) => (user.isFocus ? setLeaving(user) : void toggle(user)),
-    unfollowDialog: <AlertDialog visible={leaving !== null} viewData={question} onClose={stay} onConfirm={leave} />,
-  }
+  const pressFollow = useCallback(({ userId, isFollowed }: Followed) => {
+    if (isFollowed) setLeaving(userId)
+    else void toggleFollow(userId)
+  }, [])
+  useFollowChanges(onChange)
+  return { pressFollow, unfollowDialog: <AlertDialog visible={leaving !== ''} viewData={question} onClose={stay} onConfirm={leave} /> }
 }
 
 const question = { type: 2 } as const

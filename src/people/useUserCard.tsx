@@ -1,4 +1,5 @@
 import { type ReactElement, useCallback, useState } from 'react'
+import { turnOver } from '@/app/toggles'
 import { latest } from '@/base/latest'
 import type { RoomUserInfo } from '@/base/records'
 import { requestUserCard } from './requestUserCard'
@@ -12,8 +13,12 @@ import { VChatRoomUserInfoView } from './VChatRoomUserInfoView'
 export function useUserCard(onViewProfile: (userId: string) => void): { showUser: (userId: string) => void; userCard: ReactElement } {
   const [user, setUser] = useState<RoomUserInfo | null>(null)
   const [lookUps] = useState(latest)
-  const { pressFollow, unfollowDialog } = useFollowing((changed) =>
-    setUser((shown) => (shown?.userId === changed.userId ? changed : shown)),
+  const { pressFollow, unfollowDialog } = useFollowing(({ userId, isFollowed }) =>
+    setUser((shown) => {
+      if (!shown || String(shown.userId) !== userId || shown.isFocus === isFollowed) return shown
+      const { count } = turnOver({ flag: isFollowed ? 'n' : 'y', count: shown.fans })
+      return { ...shown, isFocus: isFollowed, fans: count }
+    }),
   )
 
   const showUser = useCallback(
@@ -32,7 +37,14 @@ export function useUserCard(onViewProfile: (userId: string) => void): { showUser
 
   const userCard = (
     <>
-      {user && <VChatRoomUserInfoView user={user} clickFocusBtn={pressFollow} clickUserViewBtn={viewProfile} onClose={close} />}
+      {user && (
+        <VChatRoomUserInfoView
+          user={user}
+          clickFocusBtn={({ userId, isFocus = false }) => pressFollow({ userId, isFollowed: isFocus })}
+          clickUserViewBtn={viewProfile}
+          onClose={close}
+        />
+      )}
       {unfollowDialog}
     </>
   )

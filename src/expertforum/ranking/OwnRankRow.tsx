@@ -16,7 +16,7 @@ export const OwnRankRow = observer(function OwnRankRow({ selection, ownPlace }: 
   const place = Math.max(0, own?.position ?? 0)
   const hasFailed = status === 'failed'
   return (
-    <RankCard person={userStore.userInfo} place={place} name="我" label={hasFailed ? '' : labelOf(own?.value ?? 0, selection)}>
+    <RankCard person={userStore.userInfo} place={place} name="我" text={hasFailed ? '' : labelOf(own?.value ?? 0, selection)}>
       {hasFailed ? (
         <Text accessibilityRole="button" onPress={refresh} style={styles.place}>
           重新加载

@@ -8,7 +8,7 @@ type RankRowProps = { entry: RankingEntry; place: number; selection: RankSelecti
 
 export const RankRow = memo(function RankRow({ entry, place, selection, follows }: RankRowProps) {
   return (
-    <RankCard person={entry} place={place} label={labelOf(entry[kindOf(selection).field], selection)}>
+    <RankCard person={entry} place={place} text={labelOf(entry[kindOf(selection).field], selection)}>
       <FollowPerson person={entry} follows={follows} />
     </RankCard>
   )

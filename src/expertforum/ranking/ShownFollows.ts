@@ -1,9 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { userStore } from '@/app/UserStore'
-import { CommonString } from '@/base/CommonString'
-import { emitEvent, EVENT_TYPES } from '@/base/events'
 import type { Flag } from '@/base/records'
-import { DVToast } from '@/components/widget/DVToast'
 import { componentsFollowFansStore } from '@/expertforum/ComponentsFollowFansStore'
 import { requestFollowFlags } from '@/people/followFlags'
 
@@ -28,11 +25,7 @@ export class ShownFollows {
   }
 
   follow(userId: string): void {
-    void componentsFollowFansStore.userRelationshipAction(userId, (_, { success }) => {
-      if (!success) return
-      emitEvent(EVENT_TYPES.DETAIL_NOTE_STATUS_CHANGES, { postUserId: String(userId), isFollow: 'y' })
-      DVToast.toast(CommonString.FocusOk)
-    })
+    void componentsFollowFansStore.userRelationshipAction(userId)
   }
 
   set(userId: string, flag: Flag): void {

@@ -1,7 +1,6 @@
 import { reaction } from 'mobx'
 import { useEffect, useState } from 'react'
 import { userStore } from '@/app/UserStore'
-import { addEventListener } from '@/base/events'
 import type { Count } from '@/base/records'
 import { recordsOf } from '@/base/recordsOf'
 import { usePagedList } from '@/base/usePagedList'
@@ -9,6 +8,7 @@ import { type LoadedRecord, useRecord } from '@/base/useRecord'
 import { api } from '@/net/apiTable'
 import { ask, Refusal } from '@/net/ask'
 import { post } from '@/net/client'
+import { useFollowChanges } from '@/people/useFollowChanges'
 import { type RankingEntry, rankingKey, rankingPath, type RankSelection } from './rankings'
 import { ShownFollows } from './ShownFollows'
 
@@ -41,15 +41,11 @@ export function useOwnPlace(selection: RankSelection): LoadedRecord<OwnPlace> {
 export function useShownFollows(): ShownFollows {
   const [follows] = useState(() => new ShownFollows())
   useEffect(() => {
-    const subscription = addEventListener('DETAIL_NOTE_STATUS_CHANGES', ({ postUserId, isFollow }) => follows.set(postUserId, isFollow))
-    const stop = reaction(
+    return reaction(
       () => userStore.isLogin,
       () => follows.startAnew(),
     )
-    return () => {
-      subscription.remove()
-      stop()
-    }
   }, [follows])
+  useFollowChanges(({ userId, isFollowed }) => follows.set(userId, isFollowed ? 'y' : 'n'))
   return follows
 }

@@ -11,13 +11,13 @@ import { commentsOnPost } from '@/comments/commentSources'
 import { DetailHeading } from '@/comments/DetailHeading'
 import { useComments } from '@/comments/useComments'
 import { MoreDots } from '@/components/drawing/MoreDots'
-import { AlertDialog } from '@/components/widget/AlertDialog'
 import { downloadImageToAlbum } from '@/components/widget/downloadImageToAlbum'
 import { stripTags } from '@/components/widget/html'
 import { NavigationBar } from '@/components/widget/NavigationBar'
 import { TipSheets } from '@/market/TipSheets'
 import { useTip } from '@/market/useTip'
 import { RecommendedExpertsStrip } from '@/people/RecommendedExpertsStrip'
+import { useFollowing } from '@/people/useFollowing'
 import { picturesOf } from './ForumDiagramBlock'
 import type { PostDetail } from './PostDetail'
 import { PostMoreMenu } from './PostMoreMenu'
@@ -39,17 +39,16 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
   const { composer } = comments
   const tip = useTip(author.userId)
   const [isMenuOpen, setMenuOpen] = useState(false)
-  const [asksToUnfollow, setAsksToUnfollow] = useState(false)
+  const { pressFollow, unfollowDialog } = useFollowing()
   const pressLike = useTapLimit(() => void like(detail), TAP_PAUSE_MS)
   const pressFavourite = useTapLimit(() => void favourite(detail), TAP_PAUSE_MS)
 
   // Made once: each row follows the post by itself, so that comments and flags don't redraw the text.
   const { open: openTip } = tip
-  const rows = useMemo(() => {
-    const pressFollow = () => (author.isFollowed ? setAsksToUnfollow(true) : void author.toggleFollow())
-    return [
+  const rows = useMemo(
+    () => [
       <DrawRow key="currentLottery" detail={detail} />,
-      <AuthorRow key="userCardCell" detail={detail} onTip={openTip} onFollow={pressFollow} />,
+      <AuthorRow key="userCardCell" detail={detail} onTip={openTip} onFollow={() => pressFollow(author)} />,
       isPicturePost ? <PictureRow key="diagramCell" detail={detail} /> : <RankRow key="userRankCell" detail={detail} />,
       <BodyRow key="userPublicDetailCell" detail={detail} />,
       <PapersRow key="newspaper" detail={detail} />,
@@ -58,8 +57,9 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
         <RecommendedExpertsStrip />
       </View>,
       ...(isPicturePost ? [] : [<Websites key="website" />]),
-    ]
-  }, [detail, author, isPicturePost, openTip])
+    ],
+    [detail, author, isPicturePost, openTip, pressFollow],
+  )
 
   const entries = [
     { label: '查看个人主页', onPress: () => push('PersonalCenter', { targetUserId: author.userId }) },
@@ -86,21 +86,11 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
         actions={isPicturePost ? [...actions, barActions.download(() => picture && void downloadImageToAlbum(picture))] : actions}
       />
       {isMenuOpen && <PostMoreMenu entries={author.isReader ? entries.slice(0, 2) : entries} onClose={() => setMenuOpen(false)} />}
-      <AlertDialog
-        visible={asksToUnfollow}
-        viewData={UNFOLLOW}
-        onClose={() => setAsksToUnfollow(false)}
-        onConfirm={() => {
-          setAsksToUnfollow(false)
-          void author.toggleFollow()
-        }}
-      />
+      {unfollowDialog}
       <TipSheets tip={tip} nickname={post.nickname} />
     </>
   )
 })
-
-const UNFOLLOW = { type: 2 } as const
 
 const Websites = () => (
   <>

@@ -1,5 +1,4 @@
 import { toggleFavourite, toggleLike } from '@/app/toggles'
-import { showCentredToast } from '@/components/widget/CentredToast'
 import type { PostDetail } from './PostDetail'
 
 export async function like(detail: PostDetail): Promise<void> {
@@ -7,9 +6,7 @@ export async function like(detail: PostDetail): Promise<void> {
   if (!post) return
   detail.react()
   const now = await toggleLike('post', post.postId, post.forumId, { flag: post.isLike, count: post.likeCount })
-  if (!now) return
-  showCentredToast(now.flag === 'y' ? '喜欢成功' : '取消喜欢成功')
-  detail.change({ isLike: now.flag, likeCount: now.count })
+  if (now) detail.change({ isLike: now.flag, likeCount: now.count })
 }
 
 export async function favourite(detail: PostDetail): Promise<void> {
@@ -17,7 +14,5 @@ export async function favourite(detail: PostDetail): Promise<void> {
   if (!post) return
   detail.react()
   const now = await toggleFavourite('post', post.postId, post.forumId, { flag: post.isCollect, count: post.favoriteCount })
-  if (!now) return
-  showCentredToast(now.flag === 'y' ? '收藏成功' : '取消收藏成功')
-  detail.change({ isCollect: now.flag, favoriteCount: now.count })
+  if (now) detail.change({ isCollect: now.flag, favoriteCount: now.count })
 }

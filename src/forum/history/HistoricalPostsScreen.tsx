@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
+import { toggleFollow } from '@/app/toggles'
 import { useNextScreens } from '@/app/useNextScreens'
 import { findColor } from '@/components/widget/ColorTheme'
 import { PagedListView } from '@/components/widget/PagedListView'
@@ -13,7 +14,7 @@ import { useHistoricalPosts, type HistoricalPost } from './useHistoricalPosts'
 export default function HistoricalPostsScreen({ route }: ScreenProps<ForumRoutes, 'HistoricalBBSPosts'>) {
   const { postUserId, historyPostType } = route.params
   const hasSolutions = historyPostType === 'graphicSolution'
-  const { list, follow } = useHistoricalPosts(String(postUserId), hasSolutions)
+  const list = useHistoricalPosts(String(postUserId), hasSolutions)
   useNextScreens(list.status === 'ready' && !hasSolutions && ['BBSUserPublicDetail'])
   return (
     <View style={styles.screen}>
@@ -32,6 +33,7 @@ export default function HistoricalPostsScreen({ route }: ScreenProps<ForumRoutes
   )
 }
 
+const follow = ({ postUserId }: ListedSolution | HistoricalPost) => void toggleFollow(String(postUserId))
 const openSolution = ({ postId }: ListedSolution) => push('GraphicSolutionDetail', { postId: String(postId) })
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
 import { navigate, push } from '@/app/navigation'
+import { toggleFollow } from '@/app/toggles'
 import { formatTimestamp, type Time } from '@/base/dates'
-import { Author as Writer } from '@/people/Author'
 import { ActionType, AuthorCard } from '@/people/AuthorCard'
 import { DetailRank } from '@/people/DetailRank'
+import { useAuthor } from '@/people/useAuthor'
 
 export type Author = {
   userId: string
@@ -17,10 +17,7 @@ export type Author = {
 /** Who it is from, and his place among the popular ones. */
 export const AuthorRows = observer(function AuthorRows({ author, time }: { author: Author; time?: Time }) {
   const { userId, history } = author
-  const [writer] = useState(() => new Writer())
-  useEffect(() => writer.watch(), [writer])
-  useEffect(() => void writer.load(userId), [writer, userId])
-  const { profile, rank, relationFlag, isReader } = writer
+  const { profile, rank, relationFlag, isReader } = useAuthor(userId)
   const canFollow = relationFlag === '0' && !isReader
   const open = (target: ActionType) => {
     if (target === ActionType.HEAD) push('PersonalCenter', { targetUserId: userId })
@@ -33,7 +30,7 @@ export const AuthorRows = observer(function AuthorRows({ author, time }: { autho
         profile={profile}
         time={Number(time) > 0 ? formatTimestamp(time) : undefined}
         onPress={open}
-        onFollow={canFollow ? () => void writer.toggleFollow() : undefined}
+        onFollow={canFollow ? () => void toggleFollow(userId) : undefined}
       />
       {rank !== '' && (
         <DetailRank rankNum={rank} focusClick={() => navigate('ExpertForumRankDetail', { type: '人气榜', rankType: '月榜' })} />

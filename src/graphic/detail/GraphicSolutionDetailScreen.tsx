@@ -15,7 +15,6 @@ import { unit } from '@/components/widget/layout'
 import { RecordScreen } from '@/components/widget/RecordScreen'
 import type { GraphicRoutes } from '@/graphic/routes'
 import { selectArticleTitle } from '@/graphic/solutionSelectors'
-import { tellToggled } from '@/graphic/tellToggled'
 import { DetailActionBar } from '@/newspaper/DetailActionBar'
 import { DetailPicture } from '@/newspaper/DetailPicture'
 import { findOpened } from '@/newspaper/openSolution'
@@ -48,16 +47,12 @@ const SolutionPage = observer(function SolutionPage({ postId, solution, loaded }
 
   const like = async () => {
     const now = newspaperCode && (await toggleLike('solution', postId, newspaperCode, { flag: likeStatus, count: totalLikeCount }))
-    if (!now) return
-    change({ likeStatus: now.flag, totalLikeCount: now.count })
-    tellToggled('喜欢', now.flag)
+    if (now) change({ likeStatus: now.flag, totalLikeCount: now.count })
   }
   const favourite = async () => {
     const standing = { flag: favoriteStatus, count: totalFavoriteCount }
     const now = newspaperCode && (await toggleFavourite('solution', postId, newspaperCode, standing))
-    if (!now) return
-    change({ favoriteStatus: now.flag, totalFavoriteCount: now.count })
-    tellToggled('收藏', now.flag)
+    if (now) change({ favoriteStatus: now.flag, totalFavoriteCount: now.count })
   }
 
   return (

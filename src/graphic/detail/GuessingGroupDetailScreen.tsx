@@ -13,7 +13,6 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { RecordScreen } from '@/components/widget/RecordScreen'
 import type { GraphicRoutes } from '@/graphic/routes'
-import { tellToggled } from '@/graphic/tellToggled'
 import type { GuessDetail } from '@/graphic/types'
 import { DetailActionBar } from '@/newspaper/DetailActionBar'
 import { DetailPicture, type DetailPictureHandle } from '@/newspaper/DetailPicture'
@@ -47,15 +46,11 @@ const GuessPage = observer(function GuessPage({ postId, issueId, guess, issue, o
 
   const like = async () => {
     const now = newspaperCode && (await toggleLike('issue', issueId, newspaperCode, { flag: likeStatus, count: totalLikeCount }))
-    if (!now) return
-    change({ likeStatus: now.flag, totalLikeCount: now.count })
-    tellToggled('喜欢', now.flag)
+    if (now) change({ likeStatus: now.flag, totalLikeCount: now.count })
   }
   const favourite = async () => {
     const now = newspaperCode && (await toggleFavourite('issue', issueId, newspaperCode, { flag: favoriteStatus, count: favoriteCount }))
-    if (!now) return
-    change({ favoriteStatus: now.flag, favoriteCount: now.count })
-    tellToggled('收藏', now.flag)
+    if (now) change({ favoriteStatus: now.flag, favoriteCount: now.count })
   }
   const openSolutions = () =>
     push('ZozozuvArticleComment', {

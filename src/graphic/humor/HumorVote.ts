@@ -5,7 +5,6 @@ import { issueYearsOf } from '@/base/issueYears'
 import { latest } from '@/base/latest'
 import type { Count, ForumPost, IssueListYear } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
-import { tellToggled } from '@/graphic/tellToggled'
 import { IssueDraw } from '@/lottery/IssueDraw'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { askRows, Refusal } from '@/net/ask'
@@ -79,18 +78,14 @@ export class HumorVote {
     const { post } = this
     if (!post) return DVToast.toast(NOTHING)
     const now = await toggleLike('post', post.postId, post.forumId, { flag: post.isLike, count: post.likeCount })
-    if (!now) return
-    this.changePost(post.postId, () => ({ isLike: now.flag, likeCount: now.count }))
-    tellToggled('喜欢', now.flag)
+    if (now) this.changePost(post.postId, () => ({ isLike: now.flag, likeCount: now.count }))
   }
 
   async collectBtnAction(): Promise<void> {
     const { post } = this
     if (!post) return DVToast.toast(NOTHING)
     const now = await toggleFavourite('post', post.postId, post.forumId, { flag: post.isCollect, count: post.favoriteCount })
-    if (!now) return
-    this.changePost(post.postId, () => ({ isCollect: now.flag, favoriteCount: now.count }))
-    tellToggled('收藏', now.flag)
+    if (now) this.changePost(post.postId, () => ({ isCollect: now.flag, favoriteCount: now.count }))
   }
 
   /** For answers that may come after the reader has turned to another issue. */

@@ -1,6 +1,5 @@
 import { toggleFavourite, toggleLike } from '@/app/toggles'
 import { emitEvent, EVENT_TYPES } from '@/base/events'
-import { showCentredToast } from '@/components/widget/CentredToast'
 import { DVToast } from '@/components/widget/DVToast'
 import type { NewspaperIssue } from '@/newspaper/types'
 import type { IssueDetail } from './IssueDetail'
@@ -19,7 +18,6 @@ export async function subscribe(detail: IssueDetail): Promise<void> {
   if (!issue) return
   const now = await toggleLike('series', issue.seriesCode ?? '', issue.gameType ?? '', { flag: issue.seriesLikeStatus })
   if (!now) return
-  showCentredToast(now.flag === 'y' ? '订阅成功' : '取消订阅成功')
   detail.changeIssue(issue.issueId, () => ({ seriesLikeStatus: now.flag }))
   detail.prepareNeighbours()
 }
@@ -37,7 +35,6 @@ export async function like(detail: IssueDetail): Promise<void> {
     seriesLikeStatus: now.flag === 'y' ? 'y' : seriesLikeStatus,
   }))
   emitEvent(EVENT_TYPES.ISSUE_DETAIL_LIKE_CHANGES, { targetId, likeCount: now.count })
-  showCentredToast(now.flag === 'y' ? '喜欢成功' : '取消喜欢成功')
 }
 
 export async function favourite(detail: IssueDetail): Promise<void> {
@@ -45,7 +42,5 @@ export async function favourite(detail: IssueDetail): Promise<void> {
   if (!issue) return
   const { issueId, newspaperCode, favoriteStatus, favoriteCount } = issue
   const now = await toggleFavourite('issue', issueId, newspaperCode, { flag: favoriteStatus, count: favoriteCount })
-  if (!now) return
-  detail.changeIssue(issueId, () => ({ favoriteStatus: now.flag, favoriteCount: now.count }))
-  showCentredToast(now.flag === 'y' ? '收藏成功' : '取消收藏成功')
+  if (now) detail.changeIssue(issueId, () => ({ favoriteStatus: now.flag, favoriteCount: now.count }))
 }

@@ -20,10 +20,12 @@ import { useEndedRoom } from './useEndedRoom'
 export default function VChatRoomCloseRoomView({ route: { params } }: ScreenProps<RoomRoutes, 'VChatRoomCloseRoomView'>) {
   const isVoice = params.listTypeParam === 'VOICE'
   const { owner, rooms } = useEndedRoom(params.userId, isVoice ? 'VOICE' : 'CHAT')
-  const { pressFollow, unfollowDialog } = useFollowing(owner.change)
+  const { pressFollow, unfollowDialog } = useFollowing(({ userId, isFollowed }) =>
+    owner.change((shown) => (String(shown.userId) === userId ? { isFocus: isFollowed } : {})),
+  )
   return (
     <TitledScreen title="直播详情" onPressBack={goHome} color="#fff">
-      <OwnerPart owner={owner.record} onFollow={pressFollow} />
+      <OwnerPart owner={owner.record} onFollow={({ userId, isFocus = false }) => pressFollow({ userId, isFollowed: isFocus })} />
       <TouchableOpacity accessibilityRole="button" onPress={goHome} style={styles.home}>
         <Text style={styles.homeText}>返回首頁</Text>
       </TouchableOpacity>

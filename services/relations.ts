@@ -1,0 +1,115 @@
+import type { RelationFlag, RelationToViewer } from '@/base/records'
+import type { Database } from './database.ts'
+import { dice } from './dice.ts'
+import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
+import { requireUser, userOf } from './session.ts'
+import { DEMO_ACCOUNT, findUser } from './users.ts'
+
+const follows = (db: Database, userId: string, targetId: string): boolean =>
+  db.get('SELECT 1 FROM follows WHERE user_id = ? AND target_id = ?', userId, targetId) !== undefined
+
+export function relationFlag(db: Database, userId: string, targetId: string): RelationFlag {
+  if (!follows(db, userId, targetId)) return '0'
+  return follows(db, targetId, userId) ? '2' : '1'
+}
+
+/** The code of user cards, which also tells who follows the viewer without an answer. */
+export const relationToViewer = (db: Database, viewerId: string, userId: string): RelationToViewer =>
+  `${(follows(db, viewerId, userId) ? 1 : 0) + (follows(db, userId, viewerId) ? 2 : 0)}` as RelationToViewer
+
+/** "1" whom somebody follows, "2" who follows them. Mutual ones are "2" in both. */
+function listRelations({ db, body }: Call, userId: string) {
+  const { limit, offset } = body.page
+  const [own, other] = body.text('direct') === '2' ? ['target_id', 'user_id'] : ['user_id', 'target_id']
+  const flag = `CAST(1 + (SELECT COUNT(*) FROM follows AS back WHERE back.user_id = follows.target_id AND back.target_id = follows.user_id) AS TEXT)`
+  const found = `FROM follows JOIN users ON users.user_id = follows.${other}
+     WHERE follows.${own} = ? AND INSTR(nickname, ?) > 0 AND ? IN ('', ${flag})`
+  const filter = [userId, body.text('nickname'), body.text('relationFlag')]
+  const list = db.all(
+    `SELECT users.user_id AS targetUserId, nickname AS targetUserNickname, avatar AS targetUserAvatar, vip_level AS targetUserVipLevel,
+       memo AS targetUserMemo, ${flag} AS relationFlag, follows.at AS fanTime
+     ${found} ORDER BY follows.at DESC, users.user_id LIMIT ? OFFSET ?`,
+    ...filter,
+    limit,
+    offset,
+  )
+  return { list, total: db.get<{ total: number }>(`SELECT COUNT(*) AS total ${found}`, ...filter)!.total }
+}
+
+/** Whoever has ended the following is gone from here, too. */
+function listNewFollowers(call: Call) {
+  const { limit, offset } = call.body.page
+  const found = call.db.all<{ user_id: string; at: number }>(
+    'SELECT user_id, at FROM follows WHERE target_id = ? ORDER BY at DESC, user_id LIMIT ? OFFSET ?',
+    userOf(call)?.user_id ?? '',
+    limit,
+    offset,
+  )
+  return {
+    list: found.map(({ user_id, at }) => ({
+      msgId: `${at}${user_id}`,
+      title: '关注了你',
+      msgTime: at,
+      msgObj: { followerUserId: user_id },
+    })),
+  }
+}
+
+const FANS_OF_THE_BEST_KNOWN = 1_000
+/** Beside its friends. */
+const FANS_OF_DEMO_ACCOUNT = 13
+
+/** People to be seen in the lists: each expert has some tens, and the best known one a thousand. */
+export function gatherFans({ db, clock }: Environment): void {
+  const { sample, whole } = dice('fans')
+  const idsOf = (rest: string) => db.all<{ user_id: string }>(`SELECT user_id FROM users WHERE ${rest}`).map(({ user_id }) => user_id)
+  const people = idsOf("password = '' ORDER BY talent, fans, user_id")
+  const follow = (userId: string, targetId: string) => {
+    if (userId !== targetId)
+      db.run('INSERT OR IGNORE INTO follows VALUES (?, ?, ?)', userId, targetId, clock.now() - whole(1, 90 * 1440) * 60_000)
+  }
+  idsOf("talent = 2 AND password = '' ORDER BY fans DESC, user_id").forEach((expertId, i) => {
+    const fans = i === 0 ? people.slice(0, FANS_OF_THE_BEST_KNOWN) : sample(people, whole(20, 60))
+    fans.forEach((userId) => follow(userId, expertId))
+  })
+  const strangers = people.filter((userId) => !follows(db, userId, DEMO_ACCOUNT.userId))
+  const [friend, ...fans] = strangers.slice(0, FANS_OF_DEMO_ACCOUNT + 1)
+  fans.forEach((userId) => follow(userId, DEMO_ACCOUNT.userId))
+  if (friend) follow(DEMO_ACCOUNT.userId, friend)
+}
+
+/** Who follows whom. */
+export const relations: Subsystem = {
+  name: 'relations',
+
+  business: endpoints({
+    'POST /biz/relationship/add': (call) => {
+      const { user_id: userId } = requireUser(call)
+      const targetId = call.body.text('toUserId')
+      if (targetId === userId) throw new Refusal('10050', '不能关注自己')
+      if (!findUser(call.db, targetId)) throw new Refusal('10001', '用户不存在')
+      call.db.run('INSERT OR IGNORE INTO follows VALUES (?, ?, ?)', userId, targetId, call.clock.now())
+    },
+
+    'POST /biz/relationship/del': (call) => {
+      call.db.run('DELETE FROM follows WHERE user_id = ? AND target_id = ?', requireUser(call).user_id, call.body.text('toUserId'))
+    },
+
+    'POST /biz/relationship/batch-get': (call) => {
+      const userId = userOf(call)?.user_id ?? ''
+      const isAboutFans = call.body.text('direct') === '2'
+      return call.body.list('targetUserIdList').map((targetUserId) => {
+        const other = String(targetUserId)
+        return { targetUserId, relationFlag: isAboutFans ? relationFlag(call.db, other, userId) : relationFlag(call.db, userId, other) }
+      })
+    },
+
+    'POST /biz/relationship/get': (call) => ({
+      relationFlag: relationFlag(call.db, userOf(call)?.user_id ?? '', call.body.text('targetUserId')),
+    }),
+
+    'POST /biz/relationship/list': (call) => listRelations(call, userOf(call)?.user_id ?? ''),
+    'POST /biz/relationship/other-list': (call) => listRelations(call, call.body.text('targetUserId')),
+    'POST /biz/message/list/followers': listNewFollowers,
+  }),
+}
