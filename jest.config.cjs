@@ -27,6 +27,8 @@ module.exports = {
   preset: 'jest-expo/android',
   transform: { [scripts]: [transformer, { ...options, plugins: [require.resolve('./scripts/jestImports.cjs')] }] },
   testTimeout: 30_000,
+  // A toast of the last test still waits to go, and freeing a worker's memory takes a while. What holds one longer is a leak.
+  workerGracefulExitTimeout: 10_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/services/**/*.test.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   setupFiles: ['react-native-gesture-handler/jestSetup', './scripts/jestSetup.cjs'],

@@ -130,8 +130,13 @@ test('a user becomes an expert, sells a prediction and sees who bought it', asyn
   await buyer.screen('PurchasesSalesDetail').getByText('二肖').waitFor()
 
   await (await openTab(seller, '我的')).getByRole('link', { name: '我的卖料' }).click()
-  await seller.screen('MySales').getByRole('link', { name: '查看数: 1', exact: true }).first().click()
-  await seller.screen('SalesDetail').getByText('积分:40').waitFor()
+  // The newest comes first. Made-up readers may have bought it as well.
+  await seller
+    .screen('MySales')
+    .getByRole('link', { name: /^查看数: [1-9]/ })
+    .first()
+    .click()
+  await seller.screen('SalesDetail').getByText('积分:40').first().waitFor()
   assert.deepEqual([...seller.errors, ...buyer.errors], [])
 })
 

@@ -1,6 +1,7 @@
 import { dayOf, firstDayOf, timeOnDay, weekdayOf, yearOf } from './clock.ts'
 import { dice } from './dice.ts'
 import type { Lottery } from './lotteries.ts'
+import { ballNumbers } from './numberAttributes.ts'
 
 export type Draw = {
   year: number
@@ -11,17 +12,10 @@ export type Draw = {
   numbers: string[]
 }
 
-const USUAL_PACE = 20
-let secondsPerNumber = USUAL_PACE
-const drawLength = (): number => 7 * secondsPerNumber * 1000
+const NUMBER_MS = 20_000
+const DRAW_MS = 7 * NUMBER_MS
 
-const balls = Array.from({ length: 49 }, (_, i) => String(i + 1).padStart(2, '0'))
 const years = new Map<string, Draw[]>()
-
-/** Seconds from one number to the next, in every draw of this process. */
-export function setPace(seconds = USUAL_PACE): void {
-  secondsPerNumber = seconds
-}
 
 /** Every draw of a year, oldest first. The same day always gives the same numbers. */
 export function drawsOfYear(lottery: Lottery, year: number): Draw[] {
@@ -34,7 +28,7 @@ export function drawsOfYear(lottery: Lottery, year: number): Draw[] {
     const opensAt = timeOnDay(day, lottery.hour, lottery.minute)
     const count =
       lottery.code === 'sg6' ? new Date(opensAt).toISOString().slice(5, 10).replace('-', '') : String(draws.length + 1).padStart(3, '0')
-    draws.push({ year, issue: `${year}${count}`, opensAt, numbers: dice(`${lottery.code} ${day}`).sample(balls, 7) })
+    draws.push({ year, issue: `${year}${count}`, opensAt, numbers: dice(`${lottery.code} ${day}`).sample(ballNumbers, 7) })
   }
   years.set(key, draws)
   return draws
@@ -52,21 +46,21 @@ function around(lottery: Lottery, time: number): Draw[] {
 export const lastBegun = (lottery: Lottery, now: number): Draw => around(lottery, now).findLast((draw) => draw.opensAt <= now) as Draw
 
 /** The last draw with all its numbers. */
-export const lastFinished = (lottery: Lottery, now: number): Draw => lastBegun(lottery, now - drawLength())
+export const lastFinished = (lottery: Lottery, now: number): Draw => lastBegun(lottery, now - DRAW_MS)
 
 export const drawAfter = (lottery: Lottery, { opensAt }: Draw): Draw =>
   around(lottery, opensAt).find((draw) => draw.opensAt > opensAt) as Draw
 
 /** The numbers as far as they are out, "-" for the others. */
 export function numbersSoFar({ opensAt, numbers }: Draw, now: number): string[] {
-  const out = Math.floor((now - opensAt) / (secondsPerNumber * 1000))
+  const out = Math.floor((now - opensAt) / NUMBER_MS)
   return numbers.map((number, i) => (i < out ? number : '-'))
 }
 
 /** Draws with all their numbers, newest first. */
 export const finishedOfYear = (lottery: Lottery, year: number, now: number): Draw[] =>
   drawsOfYear(lottery, year)
-    .filter(({ opensAt }) => opensAt + drawLength() <= now)
+    .filter(({ opensAt }) => opensAt + DRAW_MS <= now)
     .reverse()
 
 /** Last year's and this year's draws up to the coming one, newest first. */

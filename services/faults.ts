@@ -36,7 +36,7 @@ export type Fault = {
 export type RequestRecord = { host: HostName; method: string; path: string; from: string; at: number }
 
 /** A connection that stays open after its call. */
-export type OpenConnection = { record: RequestRecord; cut(): void }
+type OpenConnection = { record: RequestRecord; cut(): void }
 
 type Filter = Pick<Fault, 'path' | 'method' | 'host' | 'from'>
 

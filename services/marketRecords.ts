@@ -14,7 +14,7 @@ const MOST_KEPT = 500
 
 export const none: ExpertRecord = { total: 0, win: 0, longest: 0, streak: 0 }
 
-export const ALL_TYPES = 'all'
+const ALL_TYPES = 'all'
 
 /** Condition on the type of a prediction: a type, one of its narrower questions, or all. */
 export const ofType = `(? IN (play_type, sub_type, '${ALL_TYPES}'))`

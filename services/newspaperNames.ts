@@ -1,4 +1,4 @@
-export type SeriesSeed = { code: string; name: string; shortName: string; icon?: 'hot' | 'no1'; papers: string[] }
+type SeriesSeed = { code: string; name: string; shortName: string; icon?: 'hot' | 'no1'; papers: string[] }
 
 /** Every lottery has these series. The first papers of each are there for all lotteries, the others for the two great ones. */
 export const seriesSeeds: SeriesSeed[] = [

@@ -1,5 +1,7 @@
 import type { NumInfo } from '@/base/records'
 
+/** "01" to "49" */
+export const ballNumbers = Array.from({ length: 49 }, (_, i) => String(i + 1).padStart(2, '0'))
 export const zodiacs = ['鼠', '牛', '虎', '兔', '龙', '蛇', '马', '羊', '猴', '鸡', '狗', '猪']
 const elements = 'jjhhmmttjjhhssttjjmmsstthhmmss'
 const red = [1, 2, 7, 8, 12, 13, 18, 19, 23, 24, 29, 30, 34, 35, 40, 45, 46]

@@ -1,6 +1,6 @@
 import type { NumInfo } from '@/base/records'
 import type { Draw } from './drawSchedule.ts'
-import { colourOf, numberInfo, zodiacs } from './numberAttributes.ts'
+import { ballNumbers, colourOf, numberInfo, zodiacs } from './numberAttributes.ts'
 
 /** A question about a draw, in the form in which the app asks for it. */
 export type PlayType = {
@@ -33,7 +33,6 @@ type Rule = {
   excludes?: true
 }
 
-const numbers = Array.from({ length: 49 }, (_, i) => String(i + 1).padStart(2, '0'))
 const tails = Array.from({ length: 10 }, (_, i) => `${i}尾`)
 const heads = ['0头', '1头', '2头', '3头', '4头']
 const elementNames: Record<string, string> = { j: '金', m: '木', s: '水', h: '火', t: '土' }
@@ -84,7 +83,7 @@ export const playTypes: PlayType[] = [
       playType(`tx${count}`, name, Number(count), Number(count), zodiacs),
     ),
   },
-  playType('tm', '特码', 1, 5, numbers),
+  playType('tm', '特码', 1, 5, ballNumbers),
   playType('px', '一肖', 1, 1, zodiacs),
   playType('pw', '一尾', 1, 1, tails),
   playType('ds', '单双', 1, 1, ['单', '双']),

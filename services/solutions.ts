@@ -13,7 +13,7 @@ import { requireUser, userOf } from './session.ts'
 import { solutionEnds, solutionLines, solutionStarts } from './talkTexts.ts'
 import { Memory, say } from './writer.ts'
 
-export type Solution = {
+type Solution = {
   solution_id: string
   issue_id: number
   user_id: string
@@ -31,7 +31,7 @@ const HOUR = 3_600_000
 const rows = 'SELECT solutions.*, nickname, avatar, vip_level FROM solutions JOIN users USING (user_id)'
 
 /** What readers see in a newspaper: much while its draw is to come, less of what was written before. */
-export function writeSolutions({ db, clock }: Environment, card: NewspaperCard, memory = new Memory()): void {
+function writeSolutions({ db, clock }: Environment, card: NewspaperCard, memory = new Memory()): void {
   if (db.get('SELECT 1 FROM solutions WHERE issue_id = ? AND heat > 0 LIMIT 1', card.issue_id)) return
   const throws = dice(`solutions ${card.issue_id}`)
   const authors = db.all<{ user_id: string }>('SELECT user_id FROM users WHERE fans > 0 ORDER BY talent DESC, user_id LIMIT 120')

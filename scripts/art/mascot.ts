@@ -19,7 +19,7 @@ const mouths = {
   glad: `<path d="M43 55h14a7 7 0 0 1-14 0Z" fill="${ink}"/>`,
 }
 
-export type Mood = keyof typeof eyes
+type Mood = keyof typeof eyes
 
 export const face = (mood: Mood): Drawing => [eyes[mood], mouths[mood]]
 

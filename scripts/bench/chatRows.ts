@@ -13,7 +13,7 @@ const SETTLE_MS = 2000
 /** What the page of ChatPage.tsx offers. */
 type Chat = { newer(): void; older(): void }
 
-export async function openChat(world: World, messages = MESSAGES): Promise<Page> {
+async function openChat(world: World, messages = MESSAGES): Promise<Page> {
   const papers = (await readRecommended(world)).filter(({ imgPath }) => imgPath).slice(0, PICTURES)
   await drawPictures(world, papers)
   const { page } = await world.visit(`/?messages=${messages}&pictures=${papers.map(({ imgPath }) => imgPath).join(',')}`)
@@ -32,7 +32,7 @@ function upwards(device: CDPSession, height: number): CDPSession {
   return { send } as unknown as CDPSession
 }
 
-export type ChatFlings = Flings & {
+type ChatFlings = Flings & {
   /** Frames in which what the reader looks at moved against the finger, of all. */
   jumps: number
 }

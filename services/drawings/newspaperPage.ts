@@ -2,7 +2,7 @@ import type { Dice } from '../dice.ts'
 import { leads, sections, type Box, type Page } from './newspaperSections.ts'
 import { verses } from './newspaperWords.ts'
 
-export type PageShape = { width: number; height: number; boxes: Box[] }
+type PageShape = { width: number; height: number; boxes: Box[] }
 
 /** Where the parts of a page lie under its title, for each shape that newspapers come in. */
 const shapes: PageShape[] = [
@@ -15,7 +15,7 @@ const shapes: PageShape[] = [
 const papers = ['#fff6dd', '#fdeee6', '#eef6ec', '#eaf2fb', '#fffdf5']
 const inks = ['#c4161c', '#0b5ea8', '#0a7a3c', '#8a1a6b', '#b4560a']
 
-export type PageContent = {
+type PageContent = {
   name: string
   /** The end of the series' code, such as "mh". */
   series: string

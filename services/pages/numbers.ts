@@ -1,5 +1,5 @@
 import type { NumInfo } from '@/base/records'
-import { numberInfo } from '../numberAttributes.ts'
+import { ballNumbers, numberInfo } from '../numberAttributes.ts'
 
 const elements: Record<string, string> = { j: '金', m: '木', s: '水', h: '火', t: '土' }
 export const colours: Record<string, string> = { red: '红波', blue: '蓝波', green: '绿波' }
@@ -8,8 +8,7 @@ export type NumberFacts = NumInfo & { traits: Record<string, string> }
 
 /** All 49 numbers with everything that people sort them by, for the lunar year of that time. */
 export function allNumbers(time: number): NumberFacts[] {
-  const numbers = Array.from({ length: 49 }, (_, i) => String(i + 1).padStart(2, '0'))
-  return numberInfo(numbers, time).map((ball) => {
+  return numberInfo(ballNumbers, time).map((ball) => {
     const value = Number(ball.num)
     const digits = Math.floor(value / 10) + (value % 10)
     return {

@@ -1,5 +1,5 @@
 import { dayText, dayOf } from '../clock.ts'
-import { numberInfo, zodiacs } from '../numberAttributes.ts'
+import { ballNumbers, numberInfo, zodiacs } from '../numberAttributes.ts'
 import type { Call } from '../router.ts'
 import { html, type Html } from './html.ts'
 import { addressWith, backIn, lotteryIn, lotteryTabs, page } from './page.ts'
@@ -78,10 +78,7 @@ function animalRows(results: Result[], history: Result[]): Html[] {
 
 /** The numbers that came up most, and those that stay away. */
 function numberLists(results: Result[], history: Result[], now: number): Html {
-  const numbers = numberInfo(
-    Array.from({ length: 49 }, (_, i) => String(i + 1).padStart(2, '0')),
-    now,
-  ).map((ball) => {
+  const numbers = numberInfo(ballNumbers, now).map((ball) => {
     const holds = ({ special }: Result) => special.num === ball.num
     return { ...ball, count: results.filter(holds).length, absent: absence(history, { name: ball.num, holds }) }
   })

@@ -15,7 +15,7 @@ import type { AdRecord, Announcement, AnnViewTime } from './types'
 
 type ExtraTest = (announcement: Announcement) => boolean
 
-export type AnnouncementQuery = {
+type AnnouncementQuery = {
   page: number
   size: number
   /** "H" expert forum, "T" prediction market and leaderboards. */

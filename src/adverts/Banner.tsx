@@ -33,7 +33,7 @@ export type BannerParams = {
   htmlColor?: ColorName
 }
 
-export type BannerProps = { imagesData: readonly BannerItem[]; params: BannerParams }
+type BannerProps = { imagesData: readonly BannerItem[]; params: BannerParams }
 
 /** Apart, since it brings the HTML reader with it, which no picture needs. */
 const AnnouncementPage = lazy(async () => ({ default: (await import('./banner/AnnouncementPage')).AnnouncementPage }))

@@ -5,7 +5,7 @@ import { type HtmlPiece, type HtmlRun, readHtmlPieces } from '@/components/widge
 import { SCREEN_WIDTH } from '@/components/widget/layout'
 import { RunningView } from '@/platform/runningView'
 
-export type RunTipHtmlNew2Props = {
+type RunTipHtmlNew2Props = {
   data?: {
     /** HTML fragments, joined into one line. */
     content?: string[]

@@ -12,7 +12,7 @@ import { findDomainSimple } from './domainSimple'
 import { recordsOf } from '@/base/recordsOf'
 
 /** "p" is a permanent official address, "b" a backup. */
-export type SiteDomain = { type: string; url: string }
+type SiteDomain = { type: string; url: string }
 
 export type Website = { contactType?: string }
 

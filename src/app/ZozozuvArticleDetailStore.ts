@@ -13,7 +13,7 @@ import type {
   UserInfo,
   VoteTally,
 } from '@/base/records'
-import { recordsOf } from '@/base/recordsOf'
+import { isRecord, recordsOf } from '@/base/recordsOf'
 import { DVToast } from '@/components/widget/DVToast'
 import type { ApiResponse, ServiceData } from '@/net/apiResponse'
 import { api, type ApiName } from '@/net/apiTable'
@@ -35,7 +35,7 @@ type Rankings = Record<string, { position?: Count } | undefined>
 type CommentDraft = { issueId: string; postContent: string; threadPostId?: string; attachments?: Attachment[]; postType?: string }
 
 /** What came of a call: the answer, null when there was none, or nothing at all when the caller cancelled it. */
-async function outcomeOf<T>(name: string, send: () => Promise<T>): Promise<T | null | undefined> {
+async function settle<T>(name: string, send: () => Promise<T>): Promise<T | null | undefined> {
   try {
     return await send()
   } catch (failure) {
@@ -45,9 +45,7 @@ async function outcomeOf<T>(name: string, send: () => Promise<T>): Promise<T | n
   }
 }
 
-const send = (name: ApiName, body: object, signal?: AbortSignal) => outcomeOf(name, () => request(name, body, signal))
-
-const isRecord = (data: unknown): data is object => typeof data === 'object' && data !== null
+const send = (name: ApiName, body: object, signal?: AbortSignal) => settle(name, () => request(name, body, signal))
 
 /** Anything but a record is none. */
 const recordOf = (data: ServiceData): ServiceData => (isRecord(data) ? data : {})
@@ -100,11 +98,11 @@ export class ZozozuvArticleDetailStore {
   }
 
   kvPostDetailRequest = async (postId: string, callback?: Callback<Partial<ForumPost>>): Promise<Partial<ForumPost> | null> =>
-    report(await outcomeOf('kvPostDetailRequest', () => get(api.kvPostDetail.url + urlPath`${postId}`)), callback)
+    report(await settle('kvPostDetailRequest', () => get(api.kvPostDetail.url + urlPath`${postId}`)), callback)
 
   requestCurrentLottery = async (code: string, callback?: Callback<Partial<KvDrawRecord>>, signal?: AbortSignal) => {
     const url = api.kvTkBaseRequestApi.url + urlPath`gr/${code}/current`
-    return report(await outcomeOf('requestCurrentLottery', () => get(url, {}, 0, signal)), callback)
+    return report(await settle('requestCurrentLottery', () => get(url, {}, 0, signal)), callback)
   }
 
   requestLotteryWithDate = async (
@@ -115,7 +113,7 @@ export class ZozozuvArticleDetailStore {
     signal?: AbortSignal,
   ): Promise<Partial<KvDrawRecord> | null> => {
     const url = api.kvTkBaseRequestApi.url + urlPath`gr/${code}/issue/${year}/${issue}`
-    const body = await outcomeOf('requestLotteryWithDate', async () =>
+    const body = await settle('requestLotteryWithDate', async () =>
       sendPlain({ url, headers: { 'User-Agent': await getCachedUserAgent() }, signal }),
     )
     if (body !== undefined) callback?.(isRecord(body), recordOf(body))
@@ -124,7 +122,7 @@ export class ZozozuvArticleDetailStore {
 
   requestCurrentIssueList = async (code: string, callback?: Callback<IssueListYear[]>): Promise<IssueListYear[] | null> => {
     const url = api.kvTkIssueListRequest.url + urlPath`/${code}/issueList`
-    const reply = await outcomeOf('requestCurrentIssueList', () => get(url))
+    const reply = await settle('requestCurrentIssueList', () => get(url))
     const years = reply?.success === true && reply.data ? issueYearsOf(reply.data) : null
     callback?.(years !== null, years ?? [])
     return years
@@ -157,7 +155,7 @@ export class ZozozuvArticleDetailStore {
   replyPostRequest = async (comment: PostComment, callback?: Callback<object>) => pass(await send('replyPostRequest', comment), callback)
 
   requestOtherUserInfoData = async (userId: string, callback?: Callback<Partial<UserInfo>>) => {
-    const reply = await outcomeOf('getOtherUserinfo', () => requestWoithParamStr('getOtherUserinfo', userId))
+    const reply = await settle('getOtherUserinfo', () => requestWoithParamStr('getOtherUserinfo', userId))
     showRefusal(reply)
     return report(reply, callback)
   }

@@ -1,4 +1,4 @@
-export type CountryRow = {
+type CountryRow = {
   /** Calling code without "+". Several territories may share one. */
   code: string
   name: string

@@ -1,5 +1,5 @@
 import { now } from '@/platform/clock'
-import { isEmptyStr } from './texts'
+import { isEmptyStr, twoDigits } from './texts'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
@@ -10,7 +10,7 @@ const BEIJING_OFFSET = 8 * HOUR
 /** Epoch milliseconds, or the services' own form, "YYYY-MM-DD HH:mm:ss" by the Beijing clock. */
 export type Time = number | string
 
-export type BeijingTime = {
+type BeijingTime = {
   year: number
   /** 1 to 12 */
   month: number
@@ -69,8 +69,6 @@ const isNumeric = (time: Time): boolean => typeof time === 'number' || /^\d{9,}$
 
 /** Epoch milliseconds; NaN when the time can't be read. */
 export const toInstant = (time: Time): number => (isNumeric(time) ? Number(time) : parseBeijingText(String(time)))
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
 /** Instants by the device's own clock; texts keep the date and hour they name. Null when there is nothing to show. */
 function readForDisplay(time: Time | null | undefined): WallClock | null {

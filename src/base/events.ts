@@ -47,7 +47,7 @@ export type EventPayloads = {
   'removeOverlay-Toast': { key: number | string }
 }
 
-export type EventName = keyof EventPayloads
+type EventName = keyof EventPayloads
 
 const namesOf = <Name extends EventName>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key }

@@ -1,4 +1,4 @@
-export type Latest = { next(): () => boolean }
+type Latest = { next(): () => boolean }
 
 /**
  * Tells whether an answer still belongs to the newest question:

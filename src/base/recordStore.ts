@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 
 type Setter<Data> = { set: (changes: Partial<Data>) => void }
 
-export type RecordStore<Data> = Setter<Data> & {
+type RecordStore<Data> = Setter<Data> & {
   <Selected>(select: (record: Data & Setter<Data>) => Selected): Selected
   (): Data & Setter<Data>
   getState: () => Data & Setter<Data>
@@ -30,8 +30,8 @@ export function createRecordStore<Data extends object>(initial: Data): RecordSto
   }
   const getState = () => record
 
-  function useRecord(select: (record: Stored) => unknown = (whole) => whole) {
+  function useStored(select: (record: Stored) => unknown = (whole) => whole) {
     return useSyncExternalStore(subscribe, () => select(record))
   }
-  return Object.assign(useRecord, { getState, set }) as RecordStore<Data>
+  return Object.assign(useStored, { getState, set }) as RecordStore<Data>
 }

@@ -77,8 +77,6 @@ export type DomainSimple = {
   manageSiteId: string
 }
 
-export type GameTypeCode = 'a6' | 'xa6' | 'hk6' | 'tw6' | 'sg6' | 'kl8'
-
 export type GameTypeRecord = {
   gameType: number
   gameTypeCode: string

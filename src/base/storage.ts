@@ -24,7 +24,7 @@ export const STORED_KEYS = {
   unsentWriting: 'unsentWriting',
 } as const
 
-export type StoredKey = (typeof STORED_KEYS)[keyof typeof STORED_KEYS]
+type StoredKey = (typeof STORED_KEYS)[keyof typeof STORED_KEYS]
 
 const encryptedKeys: readonly StoredKey[] = [STORED_KEYS.accessToken, STORED_KEYS.refreshToken]
 

@@ -16,5 +16,8 @@ export function formatLastThree(value: unknown): string {
   return text && text.padStart(3, '0').slice(-3)
 }
 
+/** 7 as 07. */
+export const twoDigits = (value: number | string): string => String(value).padStart(2, '0')
+
 /** What a service sends where a text belongs. Ids may come as numbers; anything else is none. */
 export const textOf = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')

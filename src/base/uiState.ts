@@ -18,7 +18,7 @@ export type FeedBanner = {
   itemType: 'banner'
   data: { url: string; text: string; delayCloseSeconds?: string }[]
 }
-export type FeedImageButton = { id: string; height: number; itemType: 'imageBtn'; url: string; showBtn: boolean }
+type FeedImageButton = { id: string; height: number; itemType: 'imageBtn'; url: string; showBtn: boolean }
 export type FeedItem = FeedPicture | FeedBanner | FeedImageButton
 
 export type MenuEntry = { name: string; icon?: string }

@@ -1,5 +1,5 @@
 import type { PredictionType } from '@/market/types'
-import { objectionTo, togglePick } from './entry/picks'
+import { objectionTo } from './entry/picks'
 import { formatIssue, yearOf } from './issues'
 import { getRecommendedPlayTypes } from './sixKing/SubTypeRow'
 import { chartOf } from './statistics/chartOf'
@@ -8,12 +8,6 @@ const type = (predictionTypeName: string, more: Partial<PredictionType> = {}): P
   predictionTypeName,
   playTypeCode: predictionTypeName,
   ...more,
-})
-
-test('picks keep their order, and none is added beyond the most', () => {
-  const pick = (taps: string) => [...taps].reduce<readonly string[]>((picks, tap) => togglePick(picks, tap, 3), []).join('')
-  expect(pick('ABCD')).toBe('ABC')
-  expect(pick('ABCBD')).toBe('ACD')
 })
 
 test.each([

@@ -1,13 +1,12 @@
 import { useState } from 'react'
 import { usePagedList } from '@/base/usePagedList'
-import { outcomeOf } from '@/market/outcomeOf'
 import type { PredictionType } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 
 /** The questions about which experts sell answers, and the one that a board is about: the first until the user chooses. */
 export function usePlayTypes() {
   const list = usePagedList('r', async () => ({
-    rows: await outcomeOf<PredictionType[]>((callback) => zozOzuvStore.requestPredictList('r', callback)),
+    rows: await zozOzuvStore.requestPredictList('r'),
     total: 0,
   }))
   const [chosen, choose] = useState<PredictionType | null>(null)

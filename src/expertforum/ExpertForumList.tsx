@@ -4,7 +4,7 @@ import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { ExpertForumListGraphicSolutionGroupItem, type IssueSolution } from './ExpertForumListGraphicSolutionGroupItem'
 import { ExpertForumListItem, type TopicCardProps } from './ExpertForumListItem'
 
-export type ExpertForumListHandle = {
+type ExpertForumListHandle = {
   /** "tk" draws graphic solutions under the names of their newspapers, also when `listData` changes later. */
   setListData: (list: IssueSolution[], mode?: string) => void
 }

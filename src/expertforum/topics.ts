@@ -23,7 +23,7 @@ export const isEverything = ({ topChose, bottomChose }: ForumMenuChoice): boolea
 export const isAboutSolutions = ({ topChose }: ForumMenuChoice): boolean => topChose === graphicSolutions
 
 type RuleFlag = 'isRecommended' | 'isHot' | 'isSelected' | 'isBloom'
-export type TopicFilter = { postType?: string; predictFlag?: Flag } & { [Name in RuleFlag]?: Flag }
+type TopicFilter = { postType?: string; predictFlag?: Flag } & { [Name in RuleFlag]?: Flag }
 
 const topicFilters = new Map<MenuRow, TopicFilter>([
   [allTopics, { postType: '' }],

@@ -1,5 +1,5 @@
 import { parseDateString } from '@/base/dates'
-import { isEmptyStr } from '@/base/texts'
+import { isEmptyStr, twoDigits } from '@/base/texts'
 
 /** By the device's clock; texts keep the date and hour that they name. Null for what can't be read. */
 function read(value: unknown): Date | null {
@@ -13,8 +13,6 @@ function read(value: unknown): Date | null {
   const date = new Date(typeof value === 'number' ? value : NaN)
   return Number.isNaN(date.getTime()) ? null : date
 }
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
 /** Dates as some lists show them. */
 export const DateUtils = {

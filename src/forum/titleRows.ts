@@ -4,7 +4,7 @@ import { stripTags } from '@/components/widget/html'
 
 export type TitleTag = '参赛帖' | '顶' | '精'
 
-export type TitleRows = {
+type TitleRows = {
   /** Empty without an issue. */
   issue: string
   first: string

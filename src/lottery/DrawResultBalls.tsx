@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatLastThree } from '@/base/texts'
+import { formatLastThree, twoDigits } from '@/base/texts'
 import { unit } from '@/components/widget/layout'
 import { BallRow } from './BallRow'
 import ColorfulBall from './ColorfulBall'
@@ -24,7 +24,7 @@ export function DrawResultBalls({ lottery }: { lottery?: KvDrawRecord | null }) 
 const toBall = ({ num, shengxiao = '', fiveElements, color }: NumInfo, place: number) => (
   <ColorfulBall
     key={place}
-    ballTextContent={num === undefined || num === null ? '' : String(num).padStart(2, '0')}
+    ballTextContent={num === undefined || num === null ? '' : twoDigits(num)}
     textContent={`${shengxiao}/${elements[fiveElements] ?? ''}`}
     icon={color}
     index={place}

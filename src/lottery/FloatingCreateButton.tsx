@@ -5,7 +5,7 @@ import { PlusButton } from '@/components/drawing/PlusButton'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
-export type FloatingCreateButtonHandle = { changeText: (text: string) => void }
+type FloatingCreateButtonHandle = { changeText: (text: string) => void }
 
 type FloatingCreateButtonProps = {
   ref?: Ref<FloatingCreateButtonHandle>

@@ -1,8 +1,7 @@
 import { formatTimestampShorten, parseBeijingText, type Time } from '@/base/dates'
+import { twoDigits } from '@/base/texts'
 
 const weekdays = Array.from('日一二三四五六')
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
 /** Epoch milliseconds of a draw's time; NaN when there is none. */
 export const drawInstant = (time: Time | null | undefined): number => (time ? Number(time) || parseBeijingText(String(time)) : NaN)

@@ -1,8 +1,7 @@
 import { beijingFields } from '@/base/dates'
 import { LOTTERY_OPEN_TIME } from '@/base/lotteryTables'
+import { twoDigits } from '@/base/texts'
 import type { DrawDayTable } from './types'
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
 /** "2025-07-15", the day of an instant by the Beijing calendar. */
 export function beijingDay(time: number): string {

@@ -1,5 +1,6 @@
 import { beijingFields, toInstant, type Time } from '@/base/dates'
 import { zodiacs } from '@/base/lotteryTables'
+import { twoDigits } from '@/base/texts'
 import { now } from '@/platform/clock'
 import { FIRST_YEAR, lunarNewYears } from './lunarNewYears'
 import type { BallColor, BallInfo, NumInfo } from './types'
@@ -70,7 +71,7 @@ function toBall(entry: string | number, lunarYear: number): BallInfo {
 
 function describeBall(entry: string | number, lunarYear: number): BallInfo {
   const isNumber = /^\d+$/.test(String(entry))
-  const value = isNumber ? String(entry).padStart(2, '0') : '--'
+  const value = isNumber ? twoDigits(entry) : '--'
   return {
     value,
     pet: isNumber ? getNumberPet(value, lunarYear).pet : '',

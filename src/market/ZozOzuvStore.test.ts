@@ -1,5 +1,5 @@
 import { request, get } from '@/net/client'
-import { ZozOzuvStore, type MarketCallback } from './ZozOzuvStore'
+import { ZozOzuvStore } from './ZozOzuvStore'
 
 jest.mock('@/net/client', () => ({ request: jest.fn(), get: jest.fn() }))
 
@@ -7,32 +7,29 @@ let store: ZozOzuvStore
 beforeEach(() => (store = new ZozOzuvStore()))
 
 const down = new Error('down')
-const refusal = { success: false, errMessage: '不行', data: { list: ['x'] } }
 const query = { bizId: '1', page: 1, size: 10 }
 
-const operations: [string, (callback: MarketCallback) => Promise<void>, success: unknown, refused: unknown, failed: unknown][] = [
-  ['senseRecommendRequest', (tell) => store.senseRecommendRequest(1, 10, 2, '', tell), [1], ['x'], undefined],
-  ['continueWinListRequest', (tell) => store.continueWinListRequest(1, 10, 2, 'tm', true, 'a', tell), { list: [1] }, refusal, null],
-  ['sixKingRequest', (tell) => store.sixKingRequest(1, 10, 2, 'tm', '3', 'y', tell), { list: [1] }, '不行', {}],
-  ['getPredictResult', (tell) => store.getPredictResult(query, tell), { list: [1] }, '不行', down],
-  ['buyPurchasesRequest', (tell) => store.buyPurchasesRequest({ predictionId: '1', guaranteed: 'n' }, tell), undefined, '不行', undefined],
-  ['applyExpert', (tell) => store.applyExpert(tell), undefined, '不行', '申请失败，请稍后重试'],
-  ['canApplyExpert', (tell) => store.canApplyExpert(tell), { list: [1] }, '不行', false],
+const operations: [string, () => Promise<unknown>, success: unknown, wordless: string][] = [
+  ['senseRecommendRequest', () => store.senseRecommendRequest(1, 10, 2, ''), [1], '请求失败'],
+  ['continueWinListRequest', () => store.continueWinListRequest(1, 10, 2, 'tm', true, 'a'), { list: [1] }, '请求失败'],
+  ['sixKingRequest', () => store.sixKingRequest(1, 10, 2, 'tm', '3', 'y'), [1], '请求失败'],
+  ['getPredictResult', () => store.getPredictResult(query), { list: [1] }, '请求失败'],
+  ['buyPurchasesRequest', () => store.buyPurchasesRequest({ predictionId: '1', guaranteed: 'n' }), { list: [1] }, '购买失败'],
+  ['applyExpert', () => store.applyExpert(), undefined, '申请失败，请稍后重试'],
+  ['canApplyExpert', () => store.canApplyExpert(), { list: [1] }, '申请失败，请稍后重试'],
 ]
 
-test.each(operations)('%s tells its caller once, in its own way', async (_, run, success, refused, failed) => {
-  const tell = jest.fn()
+test.each(operations)('%s gives what came, and fails with words for the user', async (_, run, success, wordless) => {
   jest
     .mocked(request)
     .mockResolvedValueOnce({ success: true, data: { list: [1] } })
-    .mockResolvedValueOnce(refusal)
+    .mockResolvedValueOnce({ success: false, errMessage: '不行', errCode: 'E1', data: { list: ['x'] } })
+    .mockResolvedValueOnce({ success: false })
     .mockRejectedValueOnce(down)
-  for (let i = 0; i < 3; i++) await run(tell)
-  expect(tell.mock.calls).toEqual([
-    [true, success],
-    [false, refused, refusal],
-    [false, failed],
-  ])
+  await expect(run()).resolves.toEqual(success)
+  await expect(run()).rejects.toMatchObject({ message: '不行', errCode: 'E1' })
+  await expect(run()).rejects.toThrow(wordless)
+  await expect(run()).rejects.toBe(down)
 })
 
 test('the counters are those of the lottery asked last', async () => {
@@ -48,17 +45,11 @@ test('the counters are those of the lottery asked last', async () => {
 
 test('the newspapers of a lottery are kept and found by their series', async () => {
   const issues = [{ seriesCode: '12' }, { seriesCode: 13 }]
-  const tell = jest.fn()
   jest
     .mocked(get)
     .mockResolvedValueOnce({ success: true, data: { issueList: issues } })
     .mockRejectedValueOnce(down)
-  await store.requestKvTkCurrentData('a6', tell)
-  await store.requestKvTkCurrentData('a6', tell)
-  expect(tell.mock.calls).toEqual([
-    [true, issues],
-    [false, []],
-  ])
-  store.gerTkCurrentDataWithSearchList({ seriesCode: 12 }, tell)
-  expect(tell).toHaveBeenLastCalledWith([issues[0]])
+  await expect(store.requestKvTkCurrentData('a6')).resolves.toEqual(issues)
+  await expect(store.requestKvTkCurrentData('a6')).rejects.toBe(down)
+  expect(store.gerTkCurrentDataWithSearchList({ seriesCode: 12 })).toEqual([issues[0]])
 })

@@ -10,3 +10,12 @@ export const readPlayTypes = (data: unknown): PredictionType[] =>
       optionList: Array.isArray(type.optionList) ? type.optionList.map(String) : undefined,
       children: type.children ? readPlayTypes(type.children) : undefined,
     }))
+
+/** How many values a question takes. Services leave out what is 1. */
+export const limitsOf = (type?: PredictionType) => ({ least: type?.minCount || 1, most: type?.maxCount || 1 })
+
+/** A picked option goes, another one is added while there is room. */
+export function togglePick(picks: readonly string[], option: string, most: number): readonly string[] {
+  if (picks.includes(option)) return picks.filter((pick) => pick !== option)
+  return picks.length < most ? [...picks, option] : picks
+}

@@ -84,7 +84,7 @@ export type PredictionDetail = {
 }
 
 /** "y" runs, "n" has not begun, "e" has ended. */
-export type CampaignState = 'y' | 'n' | 'e' | (string & {})
+type CampaignState = 'y' | 'n' | 'e' | (string & {})
 
 export type Campaign = {
   campaignId?: string

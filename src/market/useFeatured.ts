@@ -2,7 +2,6 @@ import { useCallback } from 'react'
 import { push } from '@/app/navigation'
 import { useTapLimit } from '@/base/limitTaps'
 import { usePagedList } from '@/base/usePagedList'
-import { outcomeOf } from './outcomeOf'
 import type { Prediction, SenseEntry } from './types'
 import { usePurchase } from './usePurchase'
 import { zozOzuvStore } from './ZozOzuvStore'
@@ -27,9 +26,7 @@ export function useFeatured(question: string | null, gameType: number | undefine
   const list = usePagedList(
     question,
     async (page) => {
-      const entries = await outcomeOf<SenseEntry[]>((callback) =>
-        zozOzuvStore.senseRecommendRequest(page, PAGE_SIZE, gameType, title, callback),
-      )
+      const entries = await zozOzuvStore.senseRecommendRequest(page, PAGE_SIZE, gameType, title)
       return { rows: entries.filter(hasOffer), delivered: entries.length }
     },
     PAGE_SIZE,

@@ -7,7 +7,6 @@ import { useTapLimit } from '@/base/limitTaps'
 import type { Count, Flag } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
 import { Refusal } from '@/net/ask'
-import { outcomeOf } from './outcomeOf'
 import { useDrawEnd } from './useDrawEnd'
 import { useGuaranteedMultiple } from './useGuaranteedMultiple'
 import { useOneAtATime } from './useOneAtATime'
@@ -82,7 +81,7 @@ const read = ({ predictionId, sellerId }: Offer): void =>
 /** Gives why it did not come about, or null. */
 async function buy({ predictionId }: Offer, guaranteed: Flag): Promise<unknown> {
   try {
-    await outcomeOf((callback) => zozOzuvStore.buyPurchasesRequest({ predictionId, guaranteed }, callback), '购买失败')
+    await zozOzuvStore.buyPurchasesRequest({ predictionId, guaranteed })
     return null
   } catch (failure) {
     return failure

@@ -3,12 +3,12 @@ import { sendHttp } from '@/platform/http'
 import { isAllowedAddress } from '@/settings'
 import { messageOf } from './diagnostics'
 
-export type RouteKind = 'biz' | 'msecret'
+type RouteKind = 'biz' | 'msecret'
 /** Alternative hosts of the business service and of the encrypted-picture server. */
 export type RouteData = Record<RouteKind, string[]>
-export type SelectedRoutes = Record<RouteKind, string>
+type SelectedRoutes = Record<RouteKind, string>
 export type PingResult = { url: string; responseTime: number; success: boolean }
-export type RouteOptions = { testBiz?: boolean; testMsecret?: boolean }
+type RouteOptions = { testBiz?: boolean; testMsecret?: boolean }
 
 const PROBE_TIME_OUT = 10_000
 

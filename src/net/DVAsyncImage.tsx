@@ -6,7 +6,7 @@ import { trackImageUsage } from './pictureTracker'
 import { usePictureTurn } from './pictureTurns'
 
 /** Size in pixels. */
-export type PictureLoadEvent = { width: number; height: number }
+type PictureLoadEvent = { width: number; height: number }
 
 export type DVAsyncImageProps = {
   imagePath?: string | null

@@ -6,8 +6,8 @@ import { LruCache } from './LruCache'
 import { TIME_OUT } from './sendPlain'
 import { envType } from './serviceUrls'
 
-export type EncryptedImage = { path: string; encrypt: boolean; width?: number; height?: number }
-export type RetryConfig = { maxRetries: number; enableRetry: boolean }
+type EncryptedImage = { path: string; encrypt: boolean; width?: number; height?: number }
+type RetryConfig = { maxRetries: number; enableRetry: boolean }
 
 const stage = envType === 2 ? 'production' : 'development'
 /** The name of a key; the key itself stands in the settings. */

@@ -2,8 +2,8 @@ import { isEmptyStr } from '@/base/texts'
 import { getEncryptImage } from './encryptedImages'
 import { getFullImageUrl } from './pictureAddresses'
 
-export type SizeBox = { width?: number; height?: number }
-export type PictureOptions = SizeBox & { encrypt?: boolean; signal?: AbortSignal }
+type SizeBox = { width?: number; height?: number }
+type PictureOptions = SizeBox & { encrypt?: boolean; signal?: AbortSignal }
 
 type Job = {
   path: string

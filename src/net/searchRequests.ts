@@ -25,7 +25,7 @@ export const searchForumPost = (query: object) => envelopeOr(null, 'searchForumP
 
 export const searchIssueQuery = (query: object) => dataOr(null, 'searchIssueQuery', query)
 
-export type UserQuery = {
+type UserQuery = {
   page?: number
   size?: number
   sortName?: string

@@ -1,5 +1,5 @@
 /** What the client has to know of the session and the site. The stores above fill it in when they load. */
-export type NetSession = {
+type NetSession = {
   isLogin(): boolean
   /** Token of a logged-out visitor of the rooms. */
   anonymousToken(): string

@@ -15,7 +15,7 @@ import { Thumbnails } from './gallery/Thumbnails'
 
 /** "home" shows newspapers, "zozOzuv" offers to create on those of the next draw, "createVchat" frames the chosen one,
  * "createChat" numbers the chosen ones. */
-export type GalleryScene = 'home' | 'zozOzuv' | 'createVchat' | 'createChat'
+type GalleryScene = 'home' | 'zozOzuv' | 'createVchat' | 'createChat'
 
 export type GalleryCardProps = {
   data: GalleryItem

@@ -11,7 +11,7 @@ import { tileStyles } from '@/components/widget/tileStyles'
 import { ComponentGalleryCard, type GalleryCardProps } from './ComponentGalleryCard'
 import { PromotionCard } from './gallery/PromotionCard'
 
-export type GalleryMasonryListHandle = { setListData: (list: readonly GalleryItem[]) => void }
+type GalleryMasonryListHandle = { setListData: (list: readonly GalleryItem[]) => void }
 
 export type GalleryMasonryListProps = Omit<GalleryCardProps, 'data' | 'place'> & {
   ref?: Ref<GalleryMasonryListHandle>

@@ -14,7 +14,7 @@ const PAGE_SIZE = 10
 /** Then the page offers to try again. What comes later still shows. */
 export const PATIENCE_MS = 8000
 
-export const recommendedSeries: SeriesRecord = { seriesName: '推荐', seriesCode: '推荐' }
+const recommendedSeries: SeriesRecord = { seriesName: '推荐', seriesCode: '推荐' }
 
 /**
  * The newspapers of one lottery: the recommended ones with all others behind them, those of one series, or

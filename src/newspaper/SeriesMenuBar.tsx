@@ -10,7 +10,7 @@ export type SeriesMenuBarHandle = {
   changeTab: (seriesCode: string, scroll?: boolean) => void
 }
 
-export type SeriesMenuBarProps = {
+type SeriesMenuBarProps = {
   ref?: Ref<SeriesMenuBarHandle>
   menuList: readonly SeriesRecord[]
   onTabChanged: (entry: SeriesRecord) => void

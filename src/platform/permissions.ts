@@ -31,12 +31,12 @@ let lastRequest: Promise<unknown> = Promise.resolve()
 /** Asks the user where the system allows asking; "blocked" can only be changed in the app's settings. */
 export function requestPermission(name: PermissionName, reason?: PermissionReason): Promise<PermissionState> {
   // One after the other: Android refuses a second request by itself while the first is open.
-  const request = lastRequest.then(() => ask(name, reason))
+  const request = lastRequest.then(() => askUser(name, reason))
   lastRequest = request.catch(() => {})
   return request
 }
 
-async function ask(name: PermissionName, reason?: PermissionReason): Promise<PermissionState> {
+async function askUser(name: PermissionName, reason?: PermissionReason): Promise<PermissionState> {
   if (await hasPermission(name)) return 'granted'
   const answer = await PermissionsAndroid.request(names[name], reason)
   if (await hasPermission(name)) return 'granted'

@@ -10,7 +10,7 @@ import { refusalCode, refusalText, REFUSED } from './refusals'
 import type { VerificationCodeButtonHandle } from './VerificationCodeButton'
 
 /** A code proves the phone that it was sent to and no other. */
-export type SentCode = { phone: string; token: string }
+type SentCode = { phone: string; token: string }
 
 type Purpose = {
   sendCode: (phone: string, tell: AccountCallback) => Promise<void>

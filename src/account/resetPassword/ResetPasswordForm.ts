@@ -9,7 +9,7 @@ import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 
 /** What the phone verification hands over. */
-export type PhoneProof = { token: string; phone?: string; countryCode?: string }
+type PhoneProof = { token: string; phone?: string; countryCode?: string }
 
 export class ResetPasswordForm {
   readonly oldPassword: FormField = new FormField({ onChange: () => this.oldPassword.mark(false) })

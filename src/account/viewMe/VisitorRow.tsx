@@ -1,6 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { beijingFields } from '@/base/dates'
+import { twoDigits } from '@/base/texts'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
@@ -27,7 +28,7 @@ export function VisitorRow({ visit: { userId, nickname, avatar, visitTime } }: {
 
 function dateOf(time: number): string {
   const { year, month, day } = beijingFields(Number(time))
-  return [year, ...[month, day].map((part) => String(part).padStart(2, '0'))].join('/')
+  return [year, twoDigits(month), twoDigits(day)].join('/')
 }
 
 const AVATAR = 50

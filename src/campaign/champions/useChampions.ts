@@ -4,8 +4,6 @@ import { behind } from '@/campaign/behind'
 import { yearOf } from '@/campaign/issues'
 import { useCurrentDraw } from '@/campaign/useCurrentDraw'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { outcomeOf } from '@/market/outcomeOf'
-import type { ChampionRecord } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 
 export type PickedIssue = { year: string; issue: string }
@@ -24,10 +22,8 @@ export function useChampions() {
   }
   const issue = isNarrowed ? (draw?.nextCompleteIssue ?? '') : shownIssue
   const year = isNarrowed ? yearOf(issue, draw?.currentYear) : shownYear
-  const rows = usePagedList<ChampionRecord>(issue ? [gameType, year, issue, isNarrowed].join() : null, async () => ({
-    rows: await outcomeOf<ChampionRecord[]>((callback) =>
-      zozOzuvStore.historicalChampionRequest({ year, issue, current: isNarrowed ? 'y' : 'n', gameType }, callback),
-    ),
+  const rows = usePagedList(issue ? [gameType, year, issue, isNarrowed].join() : null, async () => ({
+    rows: await zozOzuvStore.historicalChampionRequest({ year, issue, current: isNarrowed ? 'y' : 'n', gameType }),
     total: 0,
   }))
 

@@ -5,18 +5,16 @@ import { usePagedList } from '@/base/usePagedList'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { outcomeOf } from '@/market/outcomeOf'
-import type { Campaign, PredictionType } from '@/market/types'
+import { limitsOf, togglePick } from '@/market/playTypes'
+import type { Campaign } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 import { fetchIpData } from '@/net/deviceIdentity'
-import { findType, limitsOf, objectionTo, togglePick } from './picks'
+import { findType, objectionTo } from './picks'
 
 /** Picking what comes in a campaign's next draw, and sending it. `screen` is the key of the screen's route. */
 export function useEntry(screen: string, { campaignId = '', playTypeCode = '' }: Campaign) {
   const types = usePagedList(playTypeCode || null, async () => ({
-    rows: await outcomeOf<PredictionType[]>((callback) =>
-      zozOzuvStore.requestPredictListWithParam({ bizFlag: 'p', gameType: lotteryStore.choseGameType?.gameType }, callback),
-    ),
+    rows: await zozOzuvStore.requestPredictListWithParam({ bizFlag: 'p', gameType: lotteryStore.choseGameType?.gameType }),
     total: 0,
   }))
   const type = findType(types.items, playTypeCode)
@@ -30,9 +28,7 @@ export function useEntry(screen: string, { campaignId = '', playTypeCode = '' }:
     Loading.show('发布中')
     try {
       const fromIp = await fetchIpData()
-      await outcomeOf((callback) =>
-        zozOzuvStore.createPredict({ bizFlag: 'p', bizId: campaignId, fromIp, playTypeCode, predict: [...picks] }, callback),
-      )
+      await zozOzuvStore.createPredict({ bizFlag: 'p', bizId: campaignId, fromIp, playTypeCode, predict: [...picks] })
     } catch (failure) {
       return DVToast.toast((failure as Error).message.trim() || '发布失败')
     } finally {

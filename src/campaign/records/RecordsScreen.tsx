@@ -6,9 +6,7 @@ import { DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { CampaignItemCell, entryWidths } from '@/market/CampaignItemCell'
-import { outcomeOf } from '@/market/outcomeOf'
 import { TableRow } from '@/market/TableRow'
-import type { CampaignEntry } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 
 const PAGE_SIZE = 10
@@ -19,10 +17,7 @@ export default function RecordsScreen({ route }: ScreenProps<CampaignRoutes, 'Ca
   const { bottom } = DVUseInsets()
   const entries = usePagedList(
     `${campaignId}`,
-    (page) =>
-      outcomeOf<CampaignEntry[]>((callback) =>
-        zozOzuvStore.campaignHistoryRequest({ bizFlag: 'p', bizId: campaignId, page, size: PAGE_SIZE }, callback),
-      ),
+    (page) => zozOzuvStore.campaignHistoryRequest({ bizFlag: 'p', bizId: campaignId, page, size: PAGE_SIZE }),
     PAGE_SIZE,
   )
   return (

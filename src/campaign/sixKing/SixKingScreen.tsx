@@ -8,8 +8,7 @@ import { PredictBottomView } from '@/campaign/PredictBottomView'
 import { useCurrentDraw } from '@/campaign/useCurrentDraw'
 import { usePlayTypes } from '@/campaign/usePlayTypes'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { outcomeOf } from '@/market/outcomeOf'
-import type { PredictionType, SixKingRecord } from '@/market/types'
+import type { PredictionType } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 import { KingofLiuheCell } from './KingofLiuheCell'
 import { SubTypeRow } from './SubTypeRow'
@@ -34,14 +33,9 @@ export default observer(function SixKingScreen() {
   const code = subType || selected?.playTypeCode
   const gameType = lotteryStore.choseGameType?.gameType
 
-  const rows = usePagedList<SixKingRecord>(
+  const rows = usePagedList(
     code ? [gameType, code, period, isNarrowed].join() : null,
-    async (page) => {
-      const answer = await outcomeOf<{ list?: SixKingRecord[] } | null>((callback) =>
-        zozOzuvStore.sixKingRequest(page, PAGE_SIZE, gameType, code ?? '', period, isNarrowed ? 'y' : 'n', callback),
-      )
-      return answer?.list
-    },
+    (page) => zozOzuvStore.sixKingRequest(page, PAGE_SIZE, gameType, code ?? '', period, isNarrowed ? 'y' : 'n'),
     PAGE_SIZE,
   )
   const chooseType = (type: PredictionType) => {

@@ -10,8 +10,6 @@ import { PagedListView } from '@/components/widget/PagedListView'
 import { RowBoundary } from '@/components/widget/RowBoundary'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { outcomeOf } from '@/market/outcomeOf'
-import type { ExpertStatisticsRecord } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 import { CHART_HEIGHT } from './chartOf'
 import { ExpertStatisticsCell } from './ExpertStatisticsCell'
@@ -22,10 +20,8 @@ export default observer(function StatisticsScreen() {
   const { list: types, selected, choose } = usePlayTypes()
   const playTypeCode = selected?.playTypeCode ?? ''
   const gameType = lotteryStore.choseGameType?.gameType
-  const periods = usePagedList<ExpertStatisticsRecord>(playTypeCode ? `${gameType} ${playTypeCode}` : null, async () => ({
-    rows: await outcomeOf<ExpertStatisticsRecord[]>((callback) =>
-      zozOzuvStore.expertStatisticsRequest({ gameType, playTypeCode }, callback),
-    ),
+  const periods = usePagedList(playTypeCode ? `${gameType} ${playTypeCode}` : null, async () => ({
+    rows: await zozOzuvStore.expertStatisticsRequest({ gameType, playTypeCode }),
     total: 0,
   }))
   const list = behind(types, periods, selected !== undefined)

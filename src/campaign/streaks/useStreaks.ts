@@ -1,8 +1,6 @@
 import { useCallback } from 'react'
-import type { Count } from '@/base/records'
 import { usePagedList } from '@/base/usePagedList'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { outcomeOf } from '@/market/outcomeOf'
 import type { WinningStreakRecord } from '@/market/types'
 import { usePurchase } from '@/market/usePurchase'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
@@ -17,9 +15,7 @@ export function useStreaks(playType: string | undefined, order: Order, isNarrowe
   const rows = usePagedList<WinningStreakRecord>(
     playType ? [gameType, playType, order, isNarrowed].join() : null,
     async (page) => {
-      const answer = await outcomeOf<{ list?: WinningStreakRecord[]; total?: Count } | null>((callback) =>
-        zozOzuvStore.continueWinListRequest(page, PAGE_SIZE, gameType, playType ?? '', !isNarrowed, order, callback),
-      )
+      const answer = await zozOzuvStore.continueWinListRequest(page, PAGE_SIZE, gameType, playType ?? '', !isNarrowed, order)
       // The count may be wrong; an empty page is the end all the same.
       return answer?.list && { rows: answer.list, total: answer.list.length > 0 ? (answer.total ?? 0) : 0 }
     },

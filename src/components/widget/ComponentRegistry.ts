@@ -6,7 +6,7 @@ import { unit } from './layout'
 type AnyComponent = ComponentType<any>
 
 /** A part of a page, with what the page's layout needs to know. Sizes are points. */
-export type ChildHint = { name: string; threshold?: number; top?: number; order?: number; zIndex?: number }
+type ChildHint = { name: string; threshold?: number; top?: number; order?: number; zIndex?: number }
 
 type ComponentEntry = { path: string; viewChild?: readonly ChildHint[] }
 

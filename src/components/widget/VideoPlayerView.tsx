@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import type { VideoHandle } from '@/platform/types'
 import { PlatformVideo } from '@/platform/videoView'
 
-export type VideoPlayerViewHandle = { stopVideo(): void; resumeVideo(): void }
+type VideoPlayerViewHandle = { stopVideo(): void; resumeVideo(): void }
 
 type VideoPlayerViewProps = {
   ref?: Ref<VideoPlayerViewHandle>

@@ -1,4 +1,4 @@
-export type CardPace = {
+type CardPace = {
   /** The last card has been drawn: on to the next one. */
   next(): void
   /** There may be cards to draw, where none was left. */

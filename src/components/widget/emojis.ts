@@ -23,6 +23,6 @@ const groups = {
     🎬 🎨 🚗 🚕 🚌 🚲 🚄 ✈️ 🚀 🚢 🏠 🏢 🏥 🏦 🏝️ 📱 💻 ⌚ 📷 📺 💡 📖 ✏️ ✉️ 📦 🛒 ⏰ ⏳`,
 }
 
-export type EmojiGroup = { name: string; emojis: string[] }
+type EmojiGroup = { name: string; emojis: string[] }
 
 export const emojiGroups: EmojiGroup[] = Object.entries(groups).map(([name, text]) => ({ name, emojis: text.trim().split(/\s+/) }))

@@ -1,4 +1,4 @@
-import { isEmptyStr } from '@/base/texts'
+import { isEmptyStr, twoDigits } from '@/base/texts'
 
 const COUNTER_UNITS = [
   [1_000_000, 'M'],
@@ -23,8 +23,6 @@ export function formatNumberWithCommas(value: unknown): string {
   const grouped = whole.replace(/\B(?=(\d{3})+(?!\d))/g, ',')
   return fraction ? `${grouped}.${fraction}` : grouped
 }
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
 /** The device's local time as "YYYY-MM-DD HH:mm". The one of the date functions has two blanks. */
 export function formatTimestamp(ms: number | string | null | undefined): string {

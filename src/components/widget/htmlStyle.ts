@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 
 /** Every style that foreign HTML may set; anything else is dropped. */
-export type HtmlStyle = { text: TextStyle; box: ViewStyle }
+type HtmlStyle = { text: TextStyle; box: ViewStyle }
 
 const COLOUR = /^(#[0-9a-f]{3,8}|rgba?\([\d.,%\s]{1,40}\)|[a-z]{3,20})$/i
 const LENGTH = /^(-?\d{0,4}\.?\d{0,3})(px|pt|rem|em)?$/i

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo, useState } from 'react'
-import { View } from 'react-native'
 import { WebsiteDirectory } from '@/adverts/WebsiteDirectory'
 import { navigate, push } from '@/app/navigation'
 import { useTapLimit } from '@/base/limitTaps'
@@ -16,7 +15,7 @@ import { stripTags } from '@/components/widget/html'
 import { NavigationBar } from '@/components/widget/NavigationBar'
 import { TipSheets } from '@/market/TipSheets'
 import { useTip } from '@/market/useTip'
-import { RecommendedExpertsStrip } from '@/people/RecommendedExpertsStrip'
+import { RecommendedPeople } from '@/newspaper/Recommended'
 import { useFollowing } from '@/people/useFollowing'
 import { picturesOf } from './ForumDiagramBlock'
 import type { PostDetail } from './PostDetail'
@@ -52,10 +51,7 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
       isPicturePost ? <PictureRow key="diagramCell" detail={detail} /> : <RankRow key="userRankCell" detail={detail} />,
       <BodyRow key="userPublicDetailCell" detail={detail} />,
       <PapersRow key="newspaper" detail={detail} />,
-      <View key="people">
-        <DetailHeading text="推荐大牛" />
-        <RecommendedExpertsStrip />
-      </View>,
+      <RecommendedPeople key="people" />,
       ...(isPicturePost ? [] : [<Websites key="website" />]),
     ],
     [detail, author, isPicturePost, openTip, pressFollow],

@@ -2,7 +2,7 @@ import { makeAutoObservable, when } from 'mobx'
 import { userStore } from '@/app/UserStore'
 import { zozozuvArticleDetailStore } from '@/app/ZozozuvArticleDetailStore'
 import { toInstant } from '@/base/dates'
-import { emitEvent, EVENT_TYPES } from '@/base/events'
+import { emitEvent } from '@/base/events'
 import { latest } from '@/base/latest'
 import type { ForumPost } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
@@ -139,7 +139,7 @@ export class PostDetail {
 
   private tellCounters(readCount: number): void {
     const { likeCount, threadCount, favoriteCount } = this.post
-    emitEvent(EVENT_TYPES.DETAIL_BOTTOM_NUM_CHANGES, {
+    emitEvent('DETAIL_BOTTOM_NUM_CHANGES', {
       postId: this.opened.postId,
       readCount,
       likeCount: Number(likeCount) || 0,

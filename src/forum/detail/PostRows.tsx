@@ -1,12 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { StyleSheet, View } from 'react-native'
 import { navigate, push } from '@/app/navigation'
 import { formatTimestamp } from '@/base/dates'
 import { useTapLimit } from '@/base/limitTaps'
-import { DetailHeading } from '@/comments/DetailHeading'
-import { unit } from '@/components/widget/layout'
 import { IssueDrawCard } from '@/lottery/IssueDrawCard'
-import { RecommendedPapersStrip } from '@/newspaper/RecommendedPapersStrip'
+import { RecommendedPapers } from '@/newspaper/Recommended'
 import { ActionType, AuthorCard } from '@/people/AuthorCard'
 import { DetailRank } from '@/people/DetailRank'
 import { ForumDiagramBlock } from './ForumDiagramBlock'
@@ -17,14 +14,8 @@ type RowProps = { detail: PostDetail }
 
 const TAP_PAUSE_MS = 2000
 
-/** Keeps its room while the draw is on its way, so that the text below stays where it appeared. */
 export const DrawRow = observer(function DrawRow({ detail: { draw, post } }: RowProps) {
-  const isMissing = draw.isLoaded ? !draw.record.openCode && !draw.record.nextCompleteIssue : !post.gameTypeName
-  return (
-    <View style={!isMissing && styles.draw}>
-      <IssueDrawCard draw={draw} isOptional />
-    </View>
-  )
+  return post.gameTypeName ? <IssueDrawCard draw={draw} isOptional /> : null
 })
 
 type AuthorRowProps = RowProps & { onTip: () => void; onFollow: () => void }
@@ -65,15 +56,6 @@ export const BodyRow = observer(function BodyRow({ detail }: RowProps) {
   return <PostDetailBody post={detail.post} isPicturePost={detail.isPicturePost} />
 })
 
-/** The strip asks once, for the lottery that it opened with. */
 export const PapersRow = observer(function PapersRow({ detail: { post } }: RowProps) {
-  const { gameTypeName } = post
-  return (
-    <>
-      <DetailHeading text="推荐图纸" />
-      <RecommendedPapersStrip key={gameTypeName} dataLotteryType={gameTypeName ?? ''} />
-    </>
-  )
+  return <RecommendedPapers gameCode={post.gameTypeName} />
 })
-
-const styles = StyleSheet.create({ draw: { justifyContent: 'center', minHeight: unit(232), paddingTop: unit(16) } })

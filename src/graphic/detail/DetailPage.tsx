@@ -12,7 +12,7 @@ import { DrawRow } from './DrawRow'
 import { PopularRow } from './PopularRow'
 
 /** What the page has to know of the thing that it shows. */
-export type DetailSubject = {
+type DetailSubject = {
   author: Author
   time?: Time
   /** The draw that it is about. */

@@ -6,12 +6,14 @@ import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { ResetBar } from '@/components/widget/ResetBar'
 import { OptionGrid } from '@/market/OptionGrid'
-import { hasPosition, limitsOf, positions, togglePick, type PlayType } from './guessRules'
+import { limitsOf, togglePick } from '@/market/playTypes'
+import type { PredictionType } from '@/market/types'
+import { hasPosition, positions } from './guessRules'
 import { usePublishGuess } from './usePublishGuess'
 
-type GuessFormProps = { screenKey: string; issueId: string; types: PlayType[]; onSubmitPost?: () => void }
+type GuessFormProps = { screenKey: string; issueId: string; types: PredictionType[]; onSubmitPost?: () => void }
 
-const start = { typePlace: 0, position: 0, picks: [] as string[] }
+const start = { typePlace: 0, position: 0, picks: [] as readonly string[] }
 
 export function GuessForm({ types, ...publication }: GuessFormProps) {
   const [{ typePlace, position, picks }, setBet] = useState(start)

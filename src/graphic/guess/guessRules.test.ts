@@ -1,22 +1,18 @@
-import { guessRequestOf, togglePick, type PlayType } from './guessRules'
+import type { PredictionType } from '@/market/types'
+import { guessRequestOf } from './guessRules'
 
-const zodiac: PlayType = {
+const zodiac: PredictionType = {
   predictionTypeName: '特肖',
   playTypeCode: 'tx',
   maxCount: 5,
   children: [2, 3, 4].map((maxCount) => ({ predictionTypeName: `${maxCount}肖`, playTypeCode: `tx${maxCount}`, maxCount })),
 }
-const size: PlayType = { predictionTypeName: '大小', playTypeCode: 'dx' }
+const size: PredictionType = { predictionTypeName: '大小', playTypeCode: 'dx' }
 
-test.each<[string, PlayType, string[], object]>([
+test.each<[string, PredictionType, string[], object]>([
   ['as many picks as a narrower type', zodiac, ['兔', '龙', '马'], { playTypeSubCode: 'tx3', playTypeCheckNumberCode: '1' }],
   ['more than any narrower type', zodiac, ['兔', '龙', '马', '羊', '猴'], { playTypeSubCode: '0' }],
   ['one drawn number', size, ['大'], { playTypeSubCode: '0', playTypeCheckNumberCode: 7 }],
 ])('%s', (_, type, picks, expected) => {
   expect(guessRequestOf({ type, picks, position: 6, issueId: '9', fromIp: '' })).toMatchObject({ predict: picks, bizId: '9', ...expected })
-})
-
-test('picks end at the limit, and can be taken back there', () => {
-  expect(togglePick(['兔', '龙'], '马', 2)).toEqual(['兔', '龙'])
-  expect(togglePick(['兔', '龙'], '兔', 2)).toEqual(['龙'])
 })

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useMemo, useRef } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { formatLastThree } from '@/base/texts'
 import { ActionBar, barActions } from '@/comments/ActionBar'
 import { CommentComposer } from '@/comments/CommentComposer'
 import { CommentedList } from '@/comments/CommentedList'
 import { commentsOnPost } from '@/comments/commentSources'
-import { DetailHeading } from '@/comments/DetailHeading'
 import { useComments } from '@/comments/useComments'
 import { DVToast } from '@/components/widget/DVToast'
 import { unit } from '@/components/widget/layout'
@@ -14,7 +13,7 @@ import type { IssueFilterSheetHandle } from '@/newspaper/IssueFilterSheet'
 import type { IssueTabBarHandle } from '@/newspaper/IssueTabBar'
 import { IssueTurning } from '@/newspaper/IssueTurning'
 import { PageTitleBar } from '@/newspaper/PageTitleBar'
-import { RecommendedExpertsStrip } from '@/people/RecommendedExpertsStrip'
+import { RecommendedPeople } from '@/newspaper/Recommended'
 import { NOTHING, type HumorVote } from './HumorVote'
 import { DetailRow, DrawRow, IssueBarRow, PapersRow, VoteRow } from './HumorRows'
 
@@ -41,10 +40,7 @@ export const HumorContent = observer(function HumorContent({ humor }: { humor: H
       <DetailRow key="detail" humor={humor} />,
       <VoteRow key="animal-vote" humor={humor} />,
       <PapersRow key="newspaper" humor={humor} />,
-      <View key="people">
-        <DetailHeading text="推荐大牛" />
-        <RecommendedExpertsStrip />
-      </View>,
+      <RecommendedPeople key="people" />,
     ],
     [humor],
   )

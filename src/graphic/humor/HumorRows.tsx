@@ -1,13 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
-import { DetailHeading } from '@/comments/DetailHeading'
-import { unit } from '@/components/widget/layout'
 import { IssueDrawCard } from '@/lottery/IssueDrawCard'
 import { AnimalVote } from '@/newspaper/AnimalVote'
 import { IssueTabBar, type IssueTabBarHandle } from '@/newspaper/IssueTabBar'
-import { RecommendedPapersStrip } from '@/newspaper/RecommendedPapersStrip'
+import { RecommendedPapers } from '@/newspaper/Recommended'
 import { HumorVoteDetailCell } from './HumorVoteDetailCell'
 import { humorForums, type HumorVote } from './HumorVote'
 
@@ -21,14 +18,8 @@ export const IssueBarRow = observer(function IssueBarRow({ humor, bar, onOpenMor
   return <IssueTabBar ref={bar} issueList={issueList} year={year} issue={issueNumber} chooseItem={turnTo} onOpenMore={onOpenMore} />
 })
 
-/** Keeps its room while the draw is on its way, so that the picture below stays where it appeared. */
 export const DrawRow = observer(function DrawRow({ humor }: RowProps) {
-  if (humor.issueList.length === 0) return null
-  return (
-    <View style={styles.draw}>
-      <IssueDrawCard draw={humor.draw} />
-    </View>
-  )
+  return humor.issueList.length === 0 ? null : <IssueDrawCard draw={humor.draw} />
 })
 
 export const DetailRow = observer(function DetailRow({ humor }: RowProps) {
@@ -52,18 +43,7 @@ export const VoteRow = observer(function VoteRow({ humor }: RowProps) {
   return <AnimalVote data={vote.tally} voteClick={vote.openDialog} voteRecordClick={openRecords} />
 })
 
-/** The strip asks once, for the lottery that it opened with. */
 export const PapersRow = observer(function PapersRow({ humor }: RowProps) {
   const code = humor.post?.gameTypeName
-  if (!code) return null
-  return (
-    <>
-      <DetailHeading text="推荐图纸" />
-      <RecommendedPapersStrip key={code} dataLotteryType={code} />
-    </>
-  )
-})
-
-const styles = StyleSheet.create({
-  draw: { justifyContent: 'center', minHeight: unit(232), paddingTop: unit(16) },
+  return code ? <RecommendedPapers gameCode={code} /> : null
 })

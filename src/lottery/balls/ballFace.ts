@@ -1,4 +1,5 @@
 import { wxsx } from '@/base/lotteryTables'
+import { twoDigits } from '@/base/texts'
 import { getBallColor, zodiacs } from '@/lottery/numberAttributes'
 import type { BallColor, BallInfo } from '@/lottery/types'
 
@@ -28,7 +29,7 @@ const pick = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.
 
 /** What a ball shows for a moment while its number is still to come. */
 export const rollFace = (): { number: string; caption: string } => ({
-  number: String(Math.floor(Math.random() * 50)).padStart(2, '0'),
+  number: twoDigits(Math.floor(Math.random() * 50)),
   caption: `${pick(zodiacs)}/${pick(wxsx)}`,
 })
 

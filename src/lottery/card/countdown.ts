@@ -1,4 +1,5 @@
 import { useEffect, useReducer } from 'react'
+import { twoDigits } from '@/base/texts'
 import { now } from '@/platform/clock'
 
 const SECOND = 1000
@@ -9,7 +10,7 @@ const DAY = 24 * HOUR
 const NO_TIME = '--:--:--'
 
 const clockText = (ms: number): string =>
-  [ms / HOUR, (ms % HOUR) / MINUTE, (ms % MINUTE) / SECOND].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':')
+  [ms / HOUR, (ms % HOUR) / MINUTE, (ms % MINUTE) / SECOND].map((part) => twoDigits(Math.floor(part))).join(':')
 
 /** For the cards of one issue: days apart, and an end. */
 export function formatCountdown(ms: number): string {

@@ -1,3 +1,4 @@
+import { twoDigits } from '@/base/texts'
 import type { DrawDayTable } from '@/lottery/types'
 
 /** A month as people count it: 1 to 12. */
@@ -13,8 +14,6 @@ export type CalendarDay = {
 }
 
 export const noDay: CalendarDay = { day: -1, openDay: false, isBefore: false, isToday: false }
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
 export const monthText = ({ year, month }: Month, joint = '-'): string => `${year}${joint}${twoDigits(month)}`
 export const dayText = (month: Month, day: number): string => `${monthText(month)}-${twoDigits(day)}`

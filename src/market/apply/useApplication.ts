@@ -1,22 +1,19 @@
 import { useState } from 'react'
 import { isLoggedIn } from '@/app/isLoggedIn'
 import { DVToast } from '@/components/widget/DVToast'
-import { outcomeOf } from '@/market/outcomeOf'
 import { useOneAtATime } from '@/market/useOneAtATime'
-import { zozOzuvStore } from '@/market/ZozOzuvStore'
+import { NOT_APPLIED, zozOzuvStore } from '@/market/ZozOzuvStore'
 import { Refusal } from '@/net/ask'
-
-const FAILED = '申请失败，请稍后重试'
 
 /** Gives why the user is no expert now, or nothing when he is. */
 async function becomeExpert(): Promise<string | undefined> {
   try {
-    const isEligible = await outcomeOf<boolean>(zozOzuvStore.canApplyExpert, FAILED)
+    const isEligible = await zozOzuvStore.canApplyExpert()
     if (isEligible !== true) return '您暂时不符合申请专家的条件'
-    await outcomeOf(zozOzuvStore.applyExpert, FAILED)
+    await zozOzuvStore.applyExpert()
     return undefined
   } catch (failure) {
-    return failure instanceof Refusal ? failure.message : FAILED
+    return failure instanceof Refusal ? failure.message : NOT_APPLIED
   }
 }
 

@@ -5,11 +5,9 @@ import { usePagedList } from '@/base/usePagedList'
 import { DVUseInsets } from '@/components/widget/layout'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { picksOf } from '@/market/CampaignItemCell'
-import { outcomeOf } from '@/market/outcomeOf'
 import { OwnListView } from '@/market/OwnListView'
 import type { MarketRoutes } from '@/market/routes'
 import { TableRow } from '@/market/TableRow'
-import type { CampaignEntry } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 
 const PAGE_SIZE = 10
@@ -22,10 +20,7 @@ export default observer(function OwnEntriesScreen({ route }: ScreenProps<MarketR
   const { bottom } = DVUseInsets()
   const entries = usePagedList(
     `${campaignId} ${userStore.userId}`,
-    (page) =>
-      outcomeOf<CampaignEntry[]>((callback) =>
-        zozOzuvStore.listPlayTypeWithUserForCampaign({ bizFlag: 'p', bizId: campaignId, page, size: PAGE_SIZE }, callback),
-      ),
+    (page) => zozOzuvStore.listPlayTypeWithUserForCampaign({ bizFlag: 'p', bizId: campaignId, page, size: PAGE_SIZE }),
     PAGE_SIZE,
   )
   return (

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { userStore } from '@/app/UserStore'
 import { useFreshList } from '@/base/useFreshList'
-import { outcomeOf } from '@/market/outcomeOf'
 import type { Campaign, CampaignEntry } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 
@@ -15,11 +14,9 @@ export function useCampaign(campaignId: string, hasEnded: boolean) {
     question,
     async (page) => {
       const query = { bizId: campaignId, page, size: PAGE_SIZE }
-      const answer = await outcomeOf<Campaign | undefined>((callback) =>
-        hasEnded
-          ? zozOzuvStore.getPredictResult(query, callback)
-          : zozOzuvStore.listPlayTypeForCampaignRequest({ bizFlag: 'p', ...query }, callback),
-      )
+      const answer = await (hasEnded
+        ? zozOzuvStore.getPredictResult(query)
+        : zozOzuvStore.listPlayTypeForCampaignRequest({ bizFlag: 'p', ...query }))
       if (Array.isArray(answer?.list)) setCampaign(answer)
       return answer?.list
     },

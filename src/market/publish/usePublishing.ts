@@ -6,8 +6,6 @@ import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { outcomeOf } from '@/market/outcomeOf'
-import type { PredictionType } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 import { Refusal } from '@/net/ask'
 import { fetchIpData } from '@/net/deviceIdentity'
@@ -18,30 +16,20 @@ const FAREWELL_MS = 375
 
 async function send(draft: Draft): Promise<void> {
   const fromIp = await fetchIpData()
-  await outcomeOf(
-    (callback) =>
-      zozOzuvStore.createPreferredChoicePredict(
-        {
-          bizFlag: 'r',
-          fromIp,
-          gameType: lotteryStore.choseGameType?.gameType,
-          playTypeCode: ruleOf(draft).playTypeCode,
-          predictTitle: draft.title,
-          predictScore: draft.price,
-          predict: [...draft.picks],
-        },
-        callback,
-      ),
-    '发布失败',
-  )
+  await zozOzuvStore.createPreferredChoicePredict({
+    bizFlag: 'r',
+    fromIp,
+    gameType: lotteryStore.choseGameType?.gameType,
+    playTypeCode: ruleOf(draft).playTypeCode,
+    predictTitle: draft.title,
+    predictScore: draft.price,
+    predict: [...draft.picks],
+  })
 }
 
 /** Writing a prediction and putting it on sale. `screen` is the key of the screen's route. */
 export function usePublishing(screen: string, onPublished?: () => void) {
-  const types = usePagedList('r', async () => {
-    const rows = await outcomeOf<PredictionType[]>((callback) => zozOzuvStore.requestPredictList('r', callback))
-    return { rows, total: 0 }
-  })
+  const types = usePagedList('r', async () => ({ rows: await zozOzuvStore.requestPredictList('r'), total: 0 }))
   const [first] = types.items
   const [draft, setDraft] = useState(emptyDraft)
   useEffect(() => setDraft((typed) => withType(typed, first)), [first])

@@ -3,8 +3,6 @@ import { useState } from 'react'
 import { userStore } from '@/app/UserStore'
 import { useRecord } from '@/base/useRecord'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { outcomeOf } from '@/market/outcomeOf'
-import type { PlatformSwitchInfo } from '@/market/types'
 import { useDrawEnd } from '@/market/useDrawEnd'
 import { useFeatured } from '@/market/useFeatured'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
@@ -23,9 +21,7 @@ export function useMarket() {
   const gameType = useWhileFocused(lotteryStore.choseGameType?.gameType)
   const subject = useWhileFocused(`${gameType} ${userStore.userId}`)
   const standing = useWhileFocused(`${subject} ${zozOzuvStore.applications}`)
-  const info = useRecord(standing, () =>
-    outcomeOf<PlatformSwitchInfo>((callback) => zozOzuvStore.platformSwitchInfoRequest(gameType, callback)),
-  )
+  const info = useRecord(standing, () => zozOzuvStore.platformSwitchInfoRequest(gameType))
   useDrawEnd(info.refresh)
   const { list, ...reading } = useFeatured(subject, gameType)
   const refresh = () => {

@@ -1,19 +1,17 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo, useRef } from 'react'
-import { View } from 'react-native'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
 import { CommentComposer } from '@/comments/CommentComposer'
 import { CommentedList } from '@/comments/CommentedList'
 import { commentsOnIssue } from '@/comments/commentSources'
-import { DetailHeading } from '@/comments/DetailHeading'
 import { useComments } from '@/comments/useComments'
 import { DetailActionBar } from '@/newspaper/DetailActionBar'
 import type { DetailPictureHandle } from '@/newspaper/DetailPicture'
 import type { IssueFilterSheetHandle } from '@/newspaper/IssueFilterSheet'
 import type { IssueTabBarHandle } from '@/newspaper/IssueTabBar'
 import { IssueTurning } from '@/newspaper/IssueTurning'
-import { RecommendedExpertsStrip } from '@/people/RecommendedExpertsStrip'
+import { RecommendedPeople } from '@/newspaper/Recommended'
 import type { IssueDetail } from './IssueDetail'
 import { favourite, like, openIssueOf } from './issueReactions'
 import { DrawRow, IssueBarRow, PapersRow, PictureRow, SolutionRow, VoteRow } from './IssueRows'
@@ -43,10 +41,7 @@ export const IssueContent = observer(function IssueContent({ detail, startsAtCom
       <VoteRow key="animalVote" detail={detail} />,
       <SolutionRow key="hotGraphicSolution" detail={detail} />,
       <PapersRow key="newspaper" detail={detail} />,
-      <View key="people">
-        <DetailHeading text="推荐大牛" />
-        <RecommendedExpertsStrip />
-      </View>,
+      <RecommendedPeople key="people" />,
     ],
     [detail],
   )

@@ -50,7 +50,6 @@ export default observer(function VotingRecordsScreen({ route }: ScreenProps<News
 const styles = StyleSheet.create({
   loading: { flex: 1 },
   missing: { paddingTop: unit(40), color: findColor('home_string_1'), fontSize: unit(26), textAlign: 'center' },
-  // In a browser the stack lets a screen grow with its content; this one keeps to the window.
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: findColor('home_bg') },
+  screen: { flex: 1, backgroundColor: findColor('home_bg') },
   issue: { color: '#34C759', fontSize: unit(28) },
 })

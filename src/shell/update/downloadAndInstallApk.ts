@@ -1,7 +1,8 @@
 import { showAlert } from '@/platform/alert'
 import { deleteFile, downloadFile } from '@/platform/files'
 import { addressOf, getAvailableDownloadPath, waitForFileExists } from './apkFile'
-import { ask, messageOf } from './ask'
+import { messageOf } from '@/net/diagnostics'
+import { askToAgree } from './askToAgree'
 import { attempt } from './attempt'
 import { installApk, manualAdvice } from './installApk'
 import { checkInstallPermission, cleanupInstallContext } from './installPermission'
@@ -30,8 +31,8 @@ export async function downloadAndInstallApk(url: unknown, callbacks: DownloadCal
     const path = await download(url, callbacks)
     if (path) await offerInstall(path)
   } catch (error) {
-    callbacks.onError?.(messageOf(error))
-    showAlert('下载出错', messageOf(error))
+    callbacks.onError?.(messageOf(error) || '未知错误')
+    showAlert('下载出错', messageOf(error) || '未知错误')
   } finally {
     attempt.isRunning = false
     callbacks.onComplete?.()
@@ -83,5 +84,7 @@ async function offerInstall(path: string): Promise<void> {
   }
   if (permission !== 'granted') return
   // Not awaited: the attempt is over once the question stands.
-  void ask('下载完成', '点击确定开始安装应用', '确定').then((isWanted) => (isWanted ? installApk(path, manualAdvice(path)) : undefined))
+  void askToAgree('下载完成', '点击确定开始安装应用', '确定').then((isWanted) =>
+    isWanted ? installApk(path, manualAdvice(path)) : undefined,
+  )
 }

@@ -3,7 +3,7 @@ import { deleteFile, getFileSize } from '@/platform/files'
 import { openUrl } from '@/platform/openUrl'
 import { addressOf, isOwnPackage } from './apkFile'
 import { findApkInstaller } from './apkInstaller'
-import { messageOf } from './ask'
+import { messageOf } from '@/net/diagnostics'
 import { attempt } from './attempt'
 
 /** Hands a package to the system's installer, and tells the user when that fails; `advice` follows the reason. */
@@ -11,7 +11,7 @@ export async function installApk(path: string, advice = ''): Promise<void> {
   try {
     await handOver(path)
   } catch (error) {
-    showAlert('安装失败', `安装过程中出现错误: ${messageOf(error)}${advice}`)
+    showAlert('安装失败', `安装过程中出现错误: ${messageOf(error) || '未知错误'}${advice}`)
   }
 }
 

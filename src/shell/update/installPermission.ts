@@ -1,7 +1,7 @@
 import { latest } from '@/base/latest'
 import { onAppActive } from '@/platform/appState'
 import { findApkInstaller } from './apkInstaller'
-import { ask } from './ask'
+import { askToAgree } from './askToAgree'
 import { installApk, manualAdvice } from './installApk'
 
 const SETTLING_MS = 1000
@@ -20,7 +20,7 @@ export function cleanupInstallContext(): void {
 /** "pending": the user has gone to the settings, and the installation goes on when they return. */
 export async function checkInstallPermission(path: string): Promise<'granted' | 'refused' | 'pending'> {
   if (await isGranted()) return 'granted'
-  const goesToSettings = await ask(
+  const goesToSettings = await askToAgree(
     '需要安装权限',
     '应用需要"安装未知应用"权限才能安装APK文件。点击"前往设置"将跳转到系统设置页面，请开启权限后返回应用即可自动继续安装。',
     '前往设置',
@@ -64,12 +64,12 @@ async function handleAppStateChange(): Promise<void> {
 async function resume(): Promise<void> {
   const path = pending?.filePath ?? ''
   cleanupInstallContext()
-  const isWanted = await ask('权限已授予', '检测到您已授予安装权限，现在可以继续安装应用。', '立即安装', '稍后安装')
+  const isWanted = await askToAgree('权限已授予', '检测到您已授予安装权限，现在可以继续安装应用。', '立即安装', '稍后安装')
   if (isWanted) await installApk(path, manualAdvice(path))
 }
 
 async function askAgain(isCurrent: () => boolean): Promise<void> {
-  const isWanted = await ask('权限未授予', '检测到安装权限仍未开启，请确保在系统设置中正确授予"安装未知应用"权限。', '重新设置')
+  const isWanted = await askToAgree('权限未授予', '检测到安装权限仍未开启，请确保在系统设置中正确授予"安装未知应用"权限。', '重新设置')
   if (!isCurrent()) return
   if (isWanted)
     findApkInstaller()

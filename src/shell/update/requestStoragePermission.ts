@@ -3,7 +3,7 @@ import { onAppActive } from '@/platform/appState'
 import { getApiLevel } from '@/platform/device'
 import { openAppSettings } from '@/platform/openUrl'
 import { checkPermission, hasPermission, requestPermission } from '@/platform/permissions'
-import { ask } from './ask'
+import { askToAgree } from './askToAgree'
 
 const ANDROID_13 = 33
 
@@ -37,11 +37,11 @@ async function requestWriting(): Promise<boolean> {
   const answer = await requestPermission('writeStorage')
   if (answer === 'granted') return true
   if (answer === 'blocked') return sendToSettings('权限被拒绝', '存储权限被永久拒绝，请在设置中手动开启。')
-  return (await ask('权限被拒绝', '应用需要存储权限来下载APK文件，请重新授权。', '重试')) && requestStoragePermission()
+  return (await askToAgree('权限被拒绝', '应用需要存储权限来下载APK文件，请重新授权。', '重试')) && requestStoragePermission()
 }
 
 async function sendToSettings(title: string, message: string): Promise<boolean> {
-  if (!(await ask(title, message, '前往设置'))) return false
+  if (!(await askToAgree(title, message, '前往设置'))) return false
   try {
     const hasReturned = nextReturn()
     await openAppSettings()

@@ -62,11 +62,7 @@ const styles = StyleSheet.create({
   bar: { backgroundColor: '#fff' },
   page: { flex: 1, backgroundColor: 'transparent' },
   spinner: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
+    ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
     pointerEvents: 'none',

@@ -6,7 +6,7 @@ export type TipMessage = {
   changeData: readonly { content: string; color: string }[]
 }
 
-export type ColourRun = { text: string; color: string }
+type ColourRun = { text: string; color: string }
 
 /** Cuts a message where its colour changes. */
 export function colourRuns({ content, contentColor, changeData }: TipMessage): ColourRun[] {

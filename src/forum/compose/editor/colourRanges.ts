@@ -3,7 +3,7 @@ export type ColorRange = { color: string; start: number; end: number }
 export type Span = { start: number; end: number }
 
 /** `removed` signs at `start` have given way to `inserted` new ones. */
-export type Edit = { start: number; removed: number; inserted: number }
+type Edit = { start: number; removed: number; inserted: number }
 
 export const DEFAULT_COLOR = '#434343'
 export const colours = [DEFAULT_COLOR, '#34c759', '#00DDF5', '#529FFD', '#BF36FF', '#F6426C', '#FF2C2C', '#FF8F28'] as const

@@ -6,7 +6,6 @@ import { Draft } from '@/forum/compose/form/Draft'
 import type { Outcome, Publisher } from '@/forum/compose/form/Publisher'
 import type { ForumRoutes } from '@/forum/routes'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import type { NewPost } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 
 /** A picture post. */
@@ -45,12 +44,10 @@ export class IdeaForm {
       pictures,
       busyText: '上传中',
       needsPicture: true,
-      send: (attachments) =>
-        new Promise((resolve, reject) => {
-          const postGametypeRef = lotteryStore.choseGameType?.gameTypeCode
-          const post: NewPost = { forumId, hasAttachment: 'y', postGametypeRef, title, postContent, attachments, predictFlag }
-          void zozOzuvStore.createPostAction(post, (isCreated, failure) => (isCreated ? resolve() : reject(failure)))
-        }),
+      send: (attachments) => {
+        const postGametypeRef = lotteryStore.choseGameType?.gameTypeCode
+        return zozOzuvStore.createPostAction({ forumId, hasAttachment: 'y', postGametypeRef, title, postContent, attachments, predictFlag })
+      },
     })
     if (outcome !== 'failed') this.draft.markSent()
     return outcome

@@ -1,7 +1,7 @@
 import { showAlert } from '@/platform/alert'
 
 /** A question in a system alert: true when the user agrees. */
-export function ask(title: string, message: string, agree: string, decline = '取消'): Promise<boolean> {
+export function askToAgree(title: string, message: string, agree: string, decline = '取消'): Promise<boolean> {
   return new Promise((resolve) => {
     showAlert(title, message, [
       { text: decline, style: 'cancel', onPress: () => resolve(false) },
@@ -9,5 +9,3 @@ export function ask(title: string, message: string, agree: string, decline = '�
     ])
   })
 }
-
-export const messageOf = (error: unknown): string => (error instanceof Error && error.message) || '未知错误'
