@@ -32,9 +32,12 @@ it('comes to rest when a second place freezes right after the first', async () =
   await new Promise((resolve) => setImmediate(() => setImmediate(resolve)))
   freezers[1]!()
 
-  await pause(400)
-  const settled = draws
-  expect(settled).toBeGreaterThan(1)
-  await pause(100)
+  // Endless drawing never pauses.
+  let settled = 0
+  for (let tries = 0; settled !== draws && tries < 50; tries++) {
+    settled = draws
+    await pause(100)
+  }
+  expect(draws).toBeGreaterThan(1)
   expect(draws).toBe(settled)
 })
