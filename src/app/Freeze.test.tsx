@@ -32,7 +32,8 @@ it('comes to rest when a second place freezes right after the first', async () =
   await new Promise((resolve) => setImmediate(() => setImmediate(resolve)))
   freezers[1]!()
 
-  // Endless drawing never pauses.
+  // React retries what waits some 300 ms later. Endless drawing never pauses from then on.
+  await pause(400)
   let settled = 0
   for (let tries = 0; settled !== draws && tries < 50; tries++) {
     settled = draws
