@@ -23,6 +23,7 @@ import { measureMembers } from './bench/members.ts'
 import { measureNewspaperPicker } from './bench/newspaperPicker.ts'
 import { slowProcessor } from './bench/slowPhone.ts'
 import { measureTap } from './bench/tap.ts'
+import { measureAmountKeys, measureRecords } from './bench/wallet.ts'
 import { buildWeb, root, webFolder } from './webBuild.ts'
 
 const RUNS = 3
@@ -182,6 +183,13 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print('500 purchases flung: frames over 50 ms in a second', purchases.longFrames, 'under 0.5')
     print('500 purchases flung: blank while readable, %', purchases.blank * 100, 'under 5')
     print('requests after a switch of the lottery in the market', await countSwitchRequests(world), 'at most 3')
+  },
+
+  async wallet(world) {
+    const records = await measureRecords(world)
+    print('1,000 changes of a balance flung: frames over 50 ms in a second', records.longFrames, 'under 0.5')
+    print('1,000 changes of a balance flung: blank while readable, %', records.blank * 100, 'under 5')
+    print('key press in the field of an amount until it shows, ms', await measureAmountKeys(world), 'at most 50')
   },
 
   async boards(world) {

@@ -1,4 +1,5 @@
 import type { ContestResult } from '@/base/records'
+import { book } from './bookings.ts'
 import type { Database } from './database.ts'
 import { drawAfter, drawsOfYear, lastFinished, type Draw } from './drawSchedule.ts'
 import { lotteries, lotteryOf, type Lottery } from './lotteries.ts'
@@ -134,7 +135,7 @@ export function settleContests({ db, clock }: Environment): void {
       const last = (JSON.parse(entry.entries) as Entry[]).at(-1)
       const won = Boolean(last?.predict.some((value) => hits(value, drawOf(entry))))
       db.run('UPDATE contest_entries SET is_hit = ? WHERE post_id = ?', won ? 'y' : 'n', entry.post_id)
-      if (won) db.run('UPDATE users SET score = score + ? WHERE user_id = ?', ruleOf(entry.rule)?.point ?? 0, entry.user_id)
+      if (won) book(db, { user_id: entry.user_id, amount: ruleOf(entry.rule)?.point ?? 0, text: '发帖竞猜奖励', at: clock.now() })
     }
   }
 }

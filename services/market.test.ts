@@ -1,21 +1,22 @@
+import { book } from './bookings.ts'
 import { boards } from './boards.ts'
 import { campaigns } from './campaigns.ts'
 import { createClock } from './clock.ts'
 import { Database } from './database.ts'
 import { drawsOfYear } from './drawSchedule.ts'
-import { Fields } from './fields.ts'
 import { fillTables, keepUp } from './fillTables.ts'
 import { lotteryOf } from './lotteries.ts'
 import { marketLists } from './marketLists.ts'
-import { marketPoints } from './marketPoints.ts'
 import { marketPredictions } from './marketPredictions.ts'
 import { marketTrade } from './marketTrade.ts'
 import { numberInfo, zodiacs } from './numberAttributes.ts'
-import { findEndpoint, type Environment } from './router.ts'
+import type { Environment } from './router.ts'
 import { session } from './session.ts'
+import { call } from './testCalls.ts'
+import { tips } from './tips.ts'
 import { DEMO_ACCOUNT, users } from './users.ts'
 
-const parts = [users, session, marketPoints, marketPredictions, marketLists, marketTrade, boards, campaigns]
+const parts = [users, session, tips, marketPredictions, marketLists, marketTrade, boards, campaigns]
 const a6 = { gameType: 2, page: 1, size: 100 }
 const BUYER = DEMO_ACCOUNT.userId
 
@@ -28,22 +29,12 @@ beforeEach(() => {
 })
 afterEach(() => environment.db.close())
 
-/** The data of an answer, or the code of a refusal. The token is the id of who asks. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any
-function ask(path: string, body: object = {}, token = BUYER): any {
-  const table = parts.flatMap(({ business }) => business ?? [])
-  const endpoint = findEndpoint(table, 'POST', `/biz${path}`) ?? findEndpoint(table, 'GET', `/biz${path}`)
-  const empty = { params: {}, query: new Fields({}), bytes: Buffer.alloc(0) }
-  try {
-    return endpoint!.handler({ ...environment, ...empty, body: new Fields(body), headers: { token } })
-  } catch (refusal) {
-    return (refusal as { code: string }).code
-  }
-}
+/** The token is the id of who asks. */
+const ask = (path: string, body: object = {}, token = BUYER) => call(parts, environment, `POST /biz${path}`, body, token)
 
 const skipTo = (time: string) => void (environment.clock.shift += Date.parse(time) - environment.clock.now())
 const scoreOf = (userId: string) => environment.db.get<{ score: number }>('SELECT score FROM users WHERE user_id = ?', userId)!.score
-const setScore = (score: number) => environment.db.run('UPDATE users SET score = ? WHERE user_id = ?', score, BUYER)
+const setScore = (score: number) => book(environment.db, { user_id: BUYER, amount: score - scoreOf(BUYER), text: '', at: 0 })
 
 /** What is on sale for points, with its seller. */
 const offers = (): { predictionId: string; point: number; seller: string; saleCount: number; hasPay: string }[] =>
@@ -125,7 +116,7 @@ test('a tip is a whole amount within the limits and the balance, for somebody el
   ]
   const before = scoreOf(seller)
   for (const [rewardScore, targetUserId, answer] of cases) expect(ask('/reward/do', { rewardScore, targetUserId })).toBe(answer)
-  expect([ask('/userScore/balance').score, scoreOf(seller)]).toEqual([0, before + 500])
+  expect([scoreOf(BUYER), scoreOf(seller)]).toEqual([0, before + 500])
 })
 
 test('an expert publishes a question once for each draw, and learns who bought', () => {

@@ -1,7 +1,7 @@
+import { book } from './bookings.ts'
 import { drawAfter, drawsUntilNext, lastBegun, lastFinished, type Draw } from './drawSchedule.ts'
 import { lotteries, type Lottery } from './lotteries.ts'
 import { hasMarket, publishFor } from './marketExperts.ts'
-import { payIn } from './marketPoints.ts'
 import { seedTrades } from './marketSeeds.ts'
 import type { Prediction, Purchase } from './marketTables.ts'
 import { settlePick } from './playTypes.ts'
@@ -11,25 +11,25 @@ import type { Environment } from './router.ts'
 export const HISTORY = 100
 
 /**
- * Decides what waited for a draw that is over, and pays back those who bought a miss with a guarantee. The seller
- * gives back his price, even if he owes it then: two accounts could make points of nothing otherwise.
+ * Decides what waited for a draw that is over. What was paid with a guarantee goes now: back to the buyers after a
+ * miss, else its price to the seller.
  */
-function settle({ db }: Environment, lottery: Lottery, next: Draw): void {
+function settle({ db, clock }: Environment, lottery: Lottery, next: Draw): void {
+  const at = clock.now()
   const waiting = db.all<Prediction>(
     `SELECT * FROM predictions WHERE game_type = ? AND opens_at < ? AND is_hit = 'i'`,
     lottery.type,
     next.opensAt,
   )
-  for (const { prediction_id: id, user_id: seller, point: price, sub_type, picks, opens_at } of waiting) {
+  for (const { prediction_id: id, user_id: seller, point: price, title, sub_type, picks, opens_at } of waiting) {
     const { isHit } = settlePick({ playTypeCode: sub_type, values: JSON.parse(picks) as string[] }, lastBegun(lottery, opens_at))
     db.run('UPDATE predictions SET is_hit = ? WHERE prediction_id = ?', isHit ? 'y' : 'n', id)
-    if (isHit) continue
-    const covered = `prediction_id = ? AND guaranteed = 'y' AND is_paid_back = 'n'`
-    for (const { user_id, point } of db.all<Purchase>(`SELECT * FROM purchases WHERE ${covered}`, id)) {
-      payIn(db, user_id, point)
-      payIn(db, seller, -price)
+    const held = `prediction_id = ? AND guaranteed = 'y' AND is_paid_back = 'n'`
+    for (const { user_id, point } of db.all<Purchase>(`SELECT * FROM purchases WHERE ${held}`, id)) {
+      if (isHit) book(db, { user_id: seller, amount: price, text: `卖出心水：${title}`, at })
+      else book(db, { user_id, amount: point, text: `担保退还：${title}`, at })
     }
-    db.run(`UPDATE purchases SET is_paid_back = 'y' WHERE ${covered}`, id)
+    if (!isHit) db.run(`UPDATE purchases SET is_paid_back = 'y' WHERE ${held}`, id)
   }
 }
 

@@ -1,3 +1,4 @@
+import { wholeAmount } from './bookings.ts'
 import { campaignType } from './campaignEntries.ts'
 import { dayOf, dayText } from './clock.ts'
 import { lastBegun } from './drawSchedule.ts'
@@ -5,7 +6,6 @@ import { guessDetail, isGuess } from './guesses.ts'
 import { lotteryOf } from './lotteries.ts'
 import { keepMarkets, openMarket } from './marketDays.ts'
 import { marketOf, ownershipOf } from './marketLists.ts'
-import { wholePoints } from './marketPoints.ts'
 import { addPrediction, marketTables, type Prediction } from './marketTables.ts'
 import { findPrediction } from './marketTrade.ts'
 import { numberInfo } from './numberAttributes.ts'
@@ -83,7 +83,7 @@ function publish(call: Call): void {
   if (!type || !question || question.children) throw new Refusal('E500081', '玩法不存在')
   const title = body.text('predictTitle').trim()
   if (!title || title.length > LONGEST_TITLE) throw new Refusal('E500082', `标题为1到${LONGEST_TITLE}个字`)
-  const point = wholePoints(body.text('predictScore'))
+  const point = wholeAmount(body.text('predictScore'))
   if (!(point >= question.minScore && point <= question.maxScore)) {
     throw new Refusal('E500083', `查看积分必须在${question.minScore}到${question.maxScore}之间`)
   }

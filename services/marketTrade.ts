@@ -1,8 +1,8 @@
+import { book } from './bookings.ts'
 import { dayOf, dayText } from './clock.ts'
 import { dice } from './dice.ts'
 import { lotteryOf } from './lotteries.ts'
 import { openMarket } from './marketDays.ts'
-import { payIn, takeFrom } from './marketPoints.ts'
 import { GUARANTEED_MULTIPLE } from './marketSeeds.ts'
 import { addPurchase, type Prediction, type Purchase } from './marketTables.ts'
 import { findPlayType } from './playTypes.ts'
@@ -19,27 +19,28 @@ export function findPrediction(call: Call, id: string): Prediction {
 }
 
 /**
- * The price stands in the table, and the seller has it at once. What a guarantee costs beyond it is the house's,
- * until a miss is paid back. Needs a transaction.
+ * The price stands in the table. The house holds what is paid with a guarantee until the draw, so that it is there
+ * for a miss. Needs a transaction.
  */
-function book({ db, clock }: Environment, id: number, buyerId: string, guaranteed: 'y' | 'n'): void {
-  const { point: price, user_id, opens_at, game_type } = db.get<Prediction>('SELECT * FROM predictions WHERE prediction_id = ?', id)!
+function sell({ db, clock }: Environment, id: number, buyerId: string, guaranteed: 'y' | 'n'): void {
+  const { point: price, user_id, opens_at, game_type, title } = db.get<Prediction>('SELECT * FROM predictions WHERE prediction_id = ?', id)!
   if (user_id === buyerId) throw new Refusal('E500063', '不能购买自己的心水')
   if (db.get('SELECT 1 FROM purchases WHERE prediction_id = ? AND user_id = ?', id, buyerId)) {
     throw new Refusal('E500062', '您已购买过该心水')
   }
   if (opens_at <= clock.now()) throw new Refusal('E500064', '本期已开奖，不能再购买')
   const point = guaranteed === 'y' ? price * GUARANTEED_MULTIPLE : price
-  takeFrom(db, buyerId, point)
-  payIn(db, user_id, price)
+  const at = clock.now()
+  book(db, { user_id: buyerId, amount: -point, text: `购买心水：${title}`, at })
+  if (guaranteed === 'n') book(db, { user_id, amount: price, text: `卖出心水：${title}`, at })
   db.run('UPDATE predictions SET sale_count = sale_count + 1 WHERE prediction_id = ?', id)
-  addPurchase(db, { prediction_id: id, user_id: buyerId, game_type, point, guaranteed, is_paid_back: 'n', created_at: clock.now() })
+  addPurchase(db, { prediction_id: id, user_id: buyerId, game_type, point, guaranteed, is_paid_back: 'n', created_at: at })
 }
 
 function buy(call: Call): void {
   const { user_id } = requireUser(call)
   const { prediction_id } = findPrediction(call, call.body.text('predictionId'))
-  call.db.transaction(() => book(call, prediction_id, user_id, call.body.text('guaranteed') === 'y' ? 'y' : 'n'))
+  call.db.transaction(() => sell(call, prediction_id, user_id, call.body.text('guaranteed') === 'y' ? 'y' : 'n'))
 }
 
 /** Made-up readers look in every minute and buy what users of the app offer. */
@@ -57,7 +58,7 @@ function sendReaders(environment: Environment): void {
       point,
       prediction_id,
     )
-    if (readers.length && chance(0.4)) book(environment, prediction_id, pick(readers).user_id, 'n')
+    if (readers.length && chance(0.4)) sell(environment, prediction_id, pick(readers).user_id, 'n')
   }
 }
 

@@ -1,7 +1,9 @@
 import { accounts } from './accounts.ts'
 import { announcements } from './announcements.ts'
+import { balances } from './balances.ts'
 import { boards } from './boards.ts'
 import { campaigns } from './campaigns.ts'
+import { checkIns } from './checkIns.ts'
 import { contests } from './contests.ts'
 import { draws } from './draws.ts'
 import { forumLife } from './forumLife.ts'
@@ -10,8 +12,8 @@ import { guesses } from './guesses.ts'
 import { humorGuesses } from './humorGuesses.ts'
 import { issueComments } from './issueComments.ts'
 import { demoLife } from './demoLife.ts'
+import { demoWallet } from './demoWallet.ts'
 import { marketLists } from './marketLists.ts'
-import { marketPoints } from './marketPoints.ts'
 import { marketPredictions } from './marketPredictions.ts'
 import { marketTrade } from './marketTrade.ts'
 import { messages } from './messages.ts'
@@ -34,13 +36,16 @@ import { roomVisits } from './roomVisits.ts'
 import type { Subsystem } from './router.ts'
 import { session } from './session.ts'
 import { site } from './site.ts'
+import { topUps } from './topUps.ts'
 import { forumTopics } from './topics.ts'
 import { solutions } from './solutions.ts'
+import { tips } from './tips.ts'
 import { uploads } from './uploads.ts'
 import { userCards } from './userCards.ts'
 import { users } from './users.ts'
 import { votes } from './votes.ts'
 import { webPages } from './webPages.ts'
+import { withdrawals } from './withdrawals.ts'
 
 const parts: Subsystem[] = [
   site,
@@ -76,7 +81,12 @@ const parts: Subsystem[] = [
   roomInvitations,
   roomLife,
   forumTopics,
-  marketPoints,
+  tips,
+  balances,
+  topUps,
+  withdrawals,
+  checkIns,
+  demoWallet,
   marketPredictions,
   marketLists,
   marketTrade,

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto'
 import type { UserInfo } from '@/base/records'
+import { book, bookingTables } from './bookings.ts'
 import type { Database } from './database.ts'
 import { dice, type Dice } from './dice.ts'
 import { avatar, AVATAR_COUNT } from './drawings/avatar.ts'
@@ -65,6 +66,9 @@ export const findUser = (db: Database, userId: string): User | undefined => db.g
 /** Ids are never given twice, not even when the table is made anew: logins, comments and likes outlive it. */
 const newUserId = (time: number): string => `1${time}${randomInt(1_000, 9_999)}`
 
+const FIRST_GIFT = '新人礼包'
+
+/** What an account begins with is the first thing booked on it. */
 export function createUser(db: Database, known: Partial<User> & Pick<User, 'nickname' | 'created_at'>): User {
   const count = db.get<{ count: number }>('SELECT COUNT(*) AS count FROM users')?.count ?? 0
   const user: User = {
@@ -86,7 +90,10 @@ export function createUser(db: Database, known: Partial<User> & Pick<User, 'nick
     promoter_id: '',
     ...known,
   }
-  db.insert('users', user)
+  const { user_id, score, star_balance, created_at: at } = user
+  db.insert('users', { ...user, score: 0, star_balance: 0 })
+  book(db, { user_id, amount: score, text: FIRST_GIFT, at })
+  book(db, { user_id, purse: 'stars', amount: star_balance, text: FIRST_GIFT, at })
   return user
 }
 
@@ -122,7 +129,7 @@ function seed(db: Database, now: number): void {
     vip_level: 3,
     score: 5_200,
     star_balance: 66,
-    created_at: now,
+    created_at: now - 430 * 86_400_000,
   })
   const names = firstNames.flatMap((first) => lastNames.map((last) => first + last))
   const { sample, whole, pick } = dice('users')
@@ -146,10 +153,12 @@ function seed(db: Database, now: number): void {
 
 export const users: Subsystem = {
   name: 'users',
-  tables: `CREATE TABLE users (
-    user_id TEXT PRIMARY KEY, country_code TEXT, mobile TEXT, login_id TEXT, password TEXT, nickname TEXT, avatar TEXT, memo TEXT,
-    vip_level INTEGER, talent INTEGER, score INTEGER, star_balance INTEGER, fans INTEGER, likes INTEGER, favourites INTEGER,
-    promotion_code TEXT, promoter_id TEXT, created_at INTEGER)`,
+  tables: `
+    CREATE TABLE users (
+      user_id TEXT PRIMARY KEY, country_code TEXT, mobile TEXT, login_id TEXT, password TEXT, nickname TEXT, avatar TEXT, memo TEXT,
+      vip_level INTEGER, talent INTEGER, score INTEGER, star_balance INTEGER, fans INTEGER, likes INTEGER, favourites INTEGER,
+      promotion_code TEXT, promoter_id TEXT, created_at INTEGER);
+    ${bookingTables}`,
   seed: ({ db, clock }) => seed(db, clock.now()),
 
   pictures: endpoints({

@@ -1,14 +1,11 @@
 import type { World } from '../../e2e/world.ts'
+import { measureKeyPresses } from './keyPresses.ts'
 
-const SLOWDOWN = 4
 const SIGNS_IN_EACH = 50
 const IN_A_PARAGRAPH = 5
 const KEY_PRESSES = 40
 
-/**
- * Milliseconds from a key press until its sign has been drawn, on a slow phone: the middle one of many.
- * 200 stretches of colour make the longest text that the editor takes.
- */
+/** A key press in a coloured text. 200 stretches of colour make the longest one that the editor takes. */
 export async function measureColourEditor(world: World, stretches = 200): Promise<number> {
   const { page, screen } = await world.visit('/CreatePostViewController?forumId=userPublic')
   const composer = screen('CreatePostViewController')
@@ -28,28 +25,9 @@ export async function measureColourEditor(world: World, stretches = 200): Promis
     input.setSelectionRange(middle, middle)
   })
 
-  const device = await page.context().newCDPSession(page)
-  await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
-  await page.evaluate(() => {
-    const delays: number[] = []
-    const measure = ({ timeStamp }: KeyboardEvent) =>
-      requestAnimationFrame(() => {
-        const { port1, port2 } = new MessageChannel()
-        port1.onmessage = () => delays.push(performance.now() - timeStamp)
-        port2.postMessage(null)
-      })
-    // The input keeps its keys from what is above it.
-    addEventListener('keydown', measure, { capture: true })
-    Object.assign(globalThis, { delays })
-  })
-  for (let press = 0; press < KEY_PRESSES; press++) {
-    await page.keyboard.press('a')
-    await page.waitForTimeout(120)
-  }
-  const delays = await page.evaluate(() => (globalThis as unknown as { delays: number[] }).delays)
+  const delay = await measureKeyPresses(page, Array<string>(KEY_PRESSES).fill('a'))
   const length = (await field.inputValue()).length
-  if (length !== stretches * SIGNS_IN_EACH || delays.length !== KEY_PRESSES)
-    throw new Error(`${delays.length} key presses, ${length} signs`)
+  if (length !== stretches * SIGNS_IN_EACH) throw new Error(`${length} signs`)
   await page.context().close()
-  return delays.sort((a, b) => a - b)[KEY_PRESSES / 2]!
+  return delay
 }

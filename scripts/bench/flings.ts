@@ -13,6 +13,21 @@ export type Flings = {
   blank: number
 }
 
+/** Brings in all pages of a screen's list, until a text at its end shows, and goes back to the top. */
+export const drawAll = (page: Page, route: string, end: string): Promise<void> =>
+  page.evaluate(
+    async ([route, end]) => {
+      const isLong = (box: Element) => /auto|scroll/.test(getComputedStyle(box).overflowY) && box.scrollHeight > box.clientHeight
+      const scroller = [...document.querySelectorAll(`[data-testid=${route}] div`)].find(isLong)!
+      while (!document.body.innerText.includes(end!)) {
+        scroller.scrollTop = scroller.scrollHeight
+        await new Promise((resolve) => setTimeout(resolve, 50))
+      }
+      scroller.scrollTop = 0
+    },
+    [route, end],
+  )
+
 /** One throw with the finger. The browser lets the list run out by itself, as a phone does. */
 async function fling(device: CDPSession, strength: number): Promise<void> {
   let timestamp = Date.now() / 1000

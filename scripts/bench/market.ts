@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { openAsUser } from '../../e2e/logIn.ts'
 import { type World, withoutAnnouncements } from '../../e2e/world.ts'
-import { measureFlings, type Flings } from './flings.ts'
+import { drawAll, measureFlings, type Flings } from './flings.ts'
 import { slowProcessor } from './slowPhone.ts'
 
 const RUNS = 5
@@ -56,15 +56,7 @@ export async function measurePurchases(world: World): Promise<Flings> {
     .getByText(/^积分:/)
     .first()
     .waitFor()
-  await page.evaluate(async () => {
-    const isLong = (box: Element) => /auto|scroll/.test(getComputedStyle(box).overflowY) && box.scrollHeight > box.clientHeight
-    const scroller = [...document.querySelectorAll('[data-testid=MyPurchases] div')].find(isLong)!
-    while (!document.body.innerText.includes('没有更多了')) {
-      scroller.scrollTop = scroller.scrollHeight
-      await new Promise((resolve) => setTimeout(resolve, 50))
-    }
-    scroller.scrollTop = 0
-  })
+  await drawAll(page, 'MyPurchases', '没有更多了')
   await page.waitForTimeout(SETTLE_MS)
   const flings = await measureFlings(page, await slowProcessor(page))
   await page.context().close()

@@ -62,6 +62,12 @@ export class UserStore {
     this.userInfo = { ...this.userInfo, ...changes }
   }
 
+  /** For late answers: tells then whether the login is still the one of now. */
+  holdLogin(): () => boolean {
+    const { session } = this
+    return () => this.isLogin && session === this.session
+  }
+
   storeLoginState(token: string): Promise<void> {
     return storeLoginState(token)
   }

@@ -6,6 +6,7 @@ import {
   getTimeDifference,
   getTimeDifferenceInMinutes,
   getTimeDifferenceInMinutesWithTimeStr,
+  monthsBefore,
   parseBeijingText,
   parseDateString,
 } from './dates'
@@ -93,4 +94,14 @@ test.each([
 test('a relative text gives the real age of a service text in every time zone', () => {
   expect(getTimeDifference('2025-07-31 11:40:00')).toBe('20分钟前')
   expect(getTimeDifferenceInMinutes('2025-07-31 11:40:00')).toBe('20分钟前')
+})
+
+test.each([
+  ['2026-03-31 10:00:00', 1, '2026-02-28 10:00:00'],
+  ['2024-03-31 10:00:00', 1, '2024-02-29 10:00:00'],
+  ['2025-08-31 23:59:59', 6, '2025-02-28 23:59:59'],
+  ['2024-02-29 00:00:00', 12, '2023-02-28 00:00:00'],
+  ['2026-01-15 08:30:00', 1, '2025-12-15 08:30:00'],
+])('%s, %i months earlier', (from, months, to) => {
+  expect(monthsBefore(parseDateString(from).getTime(), months)).toBe(parseDateString(to).getTime())
 })

@@ -114,6 +114,15 @@ export function differenceInYears(a: Time, b: Time): number {
   return new Date(toInstant(a)).getFullYear() - new Date(toInstant(b)).getFullYear()
 }
 
+/** The same day and hour some months earlier, by the device's clock; the last day of a month that is too short. */
+export function monthsBefore(ms: number, months: number): number {
+  const date = new Date(ms)
+  const day = date.getDate()
+  date.setMonth(date.getMonth() - months)
+  if (date.getDate() !== day) date.setDate(0)
+  return date.getTime()
+}
+
 /** How long ago, from "刚刚" to years. */
 export function getTimeDifference(time: Time | null | undefined): string {
   if (isEmptyStr(time)) return ''

@@ -21,7 +21,7 @@ const REST_MS = 3000
 /** The chosen lottery's current draw. While its numbers are drawn, they arrive here one by one. */
 const LotteryView = observer(function LotteryView() {
   const draw = useShownDraw()
-  useNextScreens(['LotteryHistoryView'], REST_MS)
+  useNextScreens(['LotteryHistoryView', 'SigninView'], REST_MS)
   return (
     <View style={styles.card}>
       <CardHeader issue={draw?.issue} />

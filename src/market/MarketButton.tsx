@@ -11,7 +11,7 @@ type MarketButtonProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** The buttons of all dialogs in which points are spent. */
+/** The button wherever points are spent. */
 export function MarketButton({ title, onPress, isActive = true, isGrey = false, style }: MarketButtonProps) {
   return (
     <TouchableOpacity
@@ -22,7 +22,7 @@ export function MarketButton({ title, onPress, isActive = true, isGrey = false, 
       onPress={onPress}
       style={[styles.button, isGrey && styles.grey, !isActive && styles.inactive, style]}
     >
-      <Text style={[styles.title, isGrey && styles.greyTitle]}>{title}</Text>
+      <Text style={[styles.title, isGrey && styles.greyTitle, !isActive && styles.inactiveTitle]}>{title}</Text>
     </TouchableOpacity>
   )
 }
@@ -36,7 +36,8 @@ const styles = StyleSheet.create({
     backgroundColor: findColor('btn_border_chose'),
   },
   grey: { backgroundColor: findColor('search_not_chose') },
-  inactive: { opacity: 0.4 },
+  inactive: { backgroundColor: findColor('search_not_chose') },
   title: { color: '#fff', fontSize: unit(32), fontWeight: '600' },
   greyTitle: { color: findColor('home_string_2') },
+  inactiveTitle: { color: findColor('home_string_1') },
 })

@@ -17,12 +17,22 @@ type PinnedListViewProps<Item> = {
   /** Shows in place of the rows, which then don't grow. */
   instead?: ReactElement
   footer?: FooterTexts
+  /** In place of the usual picture, when there are none. */
+  empty?: ReactElement
 }
 
 const BAR = { isBar: true } as const
 
 /** A paged list below a bar that stays in view, with the usual faces in place of its rows. */
-export function PinnedListView<Item extends object>({ list, header, bar, renderItem, keyOf, instead, footer }: PinnedListViewProps<Item>) {
+export function PinnedListView<Item extends object>({
+  list,
+  header,
+  bar,
+  renderItem,
+  keyOf,
+  instead,
+  ...faces
+}: PinnedListViewProps<Item>) {
   const { bottom } = DVUseInsets()
   useLateFailureToast(list.lateFailure)
   const items = instead ? [] : list.items
@@ -40,7 +50,9 @@ export function PinnedListView<Item extends object>({ list, header, bar, renderI
       onEndReached={instead ? undefined : list.loadMore}
       showsVerticalScrollIndicator={false}
       ListHeaderComponent={header}
-      ListFooterComponent={instead ?? (items.length > 0 ? <ListFooter list={list} texts={footer} /> : faceOf({ list }))}
+      ListFooterComponent={
+        instead ?? (items.length > 0 ? <ListFooter list={list} texts={faces.footer} /> : faceOf({ list, empty: faces.empty }))
+      }
       contentContainerStyle={{ paddingBottom: bottom }}
     />
   )

@@ -77,7 +77,7 @@ export const apiPaths = {
     messageListFollowersRequest: 'post /biz/message/list/followers',
     messageMarkAsReadRequest: 'post /biz/message/markAsRead',
     getPayConfig: 'get /biz/payment/getPayConfig',
-    getPayOrder: 'post /biz/payment/getPayOrder',
+    getPayOrder: 'post once /biz/payment/getPayOrder',
     payOrderListRequest: 'post /biz/payment/payOrderList',
     buyPurchasesRequest: 'post once /biz/predict/buy',
     MyPurchasesRequest: 'post /biz/predict/buyList',

@@ -1,3 +1,4 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type WalletRoutes = {
@@ -15,15 +16,15 @@ export type WalletRoutes = {
 }
 
 export const walletScreens: ScreenTable<WalletRoutes> = {
-  PointsCenter: { title: '积分中心', header: true },
-  StarCenter: { title: '星星中心', header: true },
-  TopUpCenter: { title: '充值中心' },
-  TopUpRecord: { title: '充值记录' },
-  TopUpResult: { title: '充值结果' },
-  AccountCenter: { title: '账户中心' },
-  StarExchange: { title: '兑换星星' },
-  AccountCenterNew: { title: '账户中心' },
-  WithdrawcashView: { title: '提现' },
-  BindPlatformView: { title: '绑定平台' },
-  SigninView: { title: '任务中心' },
+  PointsCenter: { title: '积分中心', header: true, screen: lazy(() => import('./centre/PointsCenter')) },
+  StarCenter: { title: '星星中心', header: true, screen: lazy(() => import('./centre/StarCenter')) },
+  TopUpCenter: { title: '充值中心', screen: lazy(() => import('./topUp/TopUpCenter')) },
+  TopUpRecord: { title: '充值记录', screen: lazy(() => import('./orders/TopUpRecord')) },
+  TopUpResult: { title: '充值结果', screen: lazy(() => import('./result/TopUpResult')) },
+  AccountCenter: { title: '我的账户', screen: lazy(() => import('./account/AccountCenter')) },
+  StarExchange: { title: '兑换星星', screen: lazy(() => import('./exchange/StarExchange')) },
+  AccountCenterNew: { title: '我的账户', screen: lazy(() => import('./account/AccountCenterNew')) },
+  WithdrawcashView: { title: '提现', screen: lazy(() => import('./withdrawal/WithdrawcashView')) },
+  BindPlatformView: { title: '绑定平台账号', screen: lazy(() => import('./withdrawal/BindPlatformView')) },
+  SigninView: { title: '任务中心', screen: lazy(() => import('./tasks/SigninView')) },
 }

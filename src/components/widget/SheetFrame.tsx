@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
 import { CloseMark } from '@/components/drawing/CloseMark'
 import { AppOverlayModal } from './AppOverlayModal'
 import { findColor } from './ColorTheme'
@@ -7,25 +7,32 @@ import { IconButton } from './IconButton'
 import { unit, DVUseInsets, SCREEN_HEIGHT } from './layout'
 import { Portal } from './Portal'
 
+type SheetPanelProps = PropsWithChildren<{ title: string; onClose: () => void; style?: StyleProp<ViewStyle> }>
+
 /** A bottom sheet over the whole screen. Its owner mounts it while it is open. */
-export function SheetFrame({ title, onClose, children }: PropsWithChildren<{ title: string; onClose: () => void }>) {
+export const SheetFrame = (panel: SheetPanelProps) => (
+  <Portal>
+    <AppOverlayModal isVisible onBackdropPress={panel.onClose}>
+      <SheetPanel {...panel} />
+    </AppOverlayModal>
+  </Portal>
+)
+
+/** The sheet itself, for what moves it in a way of its own. */
+export function SheetPanel({ title, onClose, style, children }: SheetPanelProps) {
   const { bottom } = DVUseInsets()
   return (
-    <Portal>
-      <AppOverlayModal isVisible onBackdropPress={onClose}>
-        <View style={[styles.sheet, { paddingBottom: bottom }]}>
-          <View style={styles.titleBar}>
-            <Text accessibilityRole="header" style={styles.title}>
-              {title}
-            </Text>
-            <IconButton size={unit(44)} label="关闭" onPress={onClose} style={styles.close}>
-              <CloseMark width={unit(44)} />
-            </IconButton>
-          </View>
-          {children}
-        </View>
-      </AppOverlayModal>
-    </Portal>
+    <View style={[styles.sheet, { paddingBottom: bottom }, style]}>
+      <View style={styles.titleBar}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+        <IconButton size={unit(44)} label="关闭" onPress={onClose} style={styles.close}>
+          <CloseMark width={unit(44)} />
+        </IconButton>
+      </View>
+      {children}
+    </View>
   )
 }
 

@@ -87,7 +87,7 @@ const AdPicture = ({ logo }: { logo: string }) => (
   </View>
 )
 
-const openAd = ({ url }: AdRecord): void => openSite(url)
+const openAd = ({ url }: AdRecord) => openSite(url)
 
 const PICTURE_HEIGHT = unit(213)
 

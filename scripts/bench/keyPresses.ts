@@ -1,0 +1,26 @@
+import type { Page } from 'playwright-core'
+import { slowProcessor } from './slowPhone.ts'
+
+/** Milliseconds from a key press until its sign has been drawn, on a slow phone: the middle one of many. */
+export async function measureKeyPresses(page: Page, keys: string[]): Promise<number> {
+  await slowProcessor(page)
+  await page.evaluate(() => {
+    const delays: number[] = []
+    const measure = ({ timeStamp }: KeyboardEvent) =>
+      requestAnimationFrame(() => {
+        const { port1, port2 } = new MessageChannel()
+        port1.onmessage = () => delays.push(performance.now() - timeStamp)
+        port2.postMessage(null)
+      })
+    // The input keeps its keys from what is above it.
+    addEventListener('keydown', measure, { capture: true })
+    Object.assign(globalThis, { delays })
+  })
+  for (const key of keys) {
+    await page.keyboard.press(key)
+    await page.waitForTimeout(120)
+  }
+  const delays = await page.evaluate(() => (globalThis as unknown as { delays: number[] }).delays)
+  if (delays.length !== keys.length) throw new Error(`${delays.length} of ${keys.length} key presses`)
+  return delays.sort((a, b) => a - b)[Math.floor(keys.length / 2)]!
+}

@@ -1,0 +1,34 @@
+import { starsFor } from './exchange/starsFor'
+import { dayBadges } from './tasks/dayBadges'
+import { judgeEntry, readPayConfig } from './topUp/payConfig'
+
+test('stars are whole, and none is lost to the way in which machines count', () => {
+  expect([starsFor(100, 0.29), starsFor(9, 0.1), starsFor(10, 0.1), starsFor(15, 0.1), starsFor(7, 1)]).toEqual([29, 0, 1, 1, 7])
+})
+
+test.each([
+  ['', { points: 0, isTinted: false, isOutside: false, canConfirm: false }],
+  ['10.5', { points: 1000, isTinted: true, isOutside: false, canConfirm: true }],
+  ['.5', { points: 0, isTinted: true, isOutside: true, canConfirm: false }],
+  ['.', { points: 0, isTinted: true, isOutside: true, canConfirm: false }],
+  ['200', { points: 20_000, isTinted: true, isOutside: true, canConfirm: false }],
+])('an amount of "%s" yuan', (text, judgement) => {
+  expect(judgeEntry(text, readPayConfig({ minAmount: 0, maxAmount: null as never }))).toEqual(judgement)
+})
+
+/** Done, waiting, and the one that goes on for ever. */
+const signs = (days: number, isCheckedIn: boolean) =>
+  dayBadges({ isCheckedIn, continuousCheckInDays: days, checkinConfigList: Array(7).fill({ value: '5分' }) })
+    .map(({ completed, moreThan7 }) => (completed ? 'x' : '-') + (moreThan7 ? '+' : ''))
+    .join('')
+
+test.each([
+  [0, false, '-------'],
+  [3, false, 'xxx----'],
+  [4, true, 'xxxx---'],
+  [7, true, 'xxxxxxx'],
+  [7, false, 'xxxxxx-+'],
+  [10, true, 'xxxxxxx+'],
+])('a run of %i days, today done: %s', (days, isCheckedIn, badges) => {
+  expect(signs(days, isCheckedIn)).toBe(badges)
+})

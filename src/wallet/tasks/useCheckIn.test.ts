@@ -1,0 +1,53 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { userStore } from '@/app/UserStore'
+import { DVToast } from '@/components/widget/DVToast'
+import { request } from '@/net/client'
+import { useCheckIn } from './useCheckIn'
+
+jest.mock('@react-navigation/native', () => ({
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
+}))
+jest.mock('@/app/navigation', () => ({}))
+jest.mock('@/components/widget/DVToast', () => ({ DVToast: { toast: jest.fn() } }))
+jest.mock('@/net/client', () => ({ request: jest.fn() }))
+
+const toasts = () => jest.mocked(DVToast.toast).mock.calls.flat()
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  userStore.logIn()
+})
+
+test('an answer from before the check-in does not offer it again', async () => {
+  const answers: ((isCheckedIn: boolean) => void)[] = []
+  jest
+    .mocked(request)
+    .mockImplementation((name) =>
+      name === 'checkinpageConfig'
+        ? new Promise((resolve) => answers.push((isCheckedIn) => resolve({ success: true, data: { isCheckedIn } as never })))
+        : Promise.resolve({ success: true }),
+    )
+  const { result } = await renderHook(useCheckIn)
+  await act(async () => void [1, 2].map(() => result.current.checkIn()))
+  expect(result.current.config.isCheckedIn).toBe(true)
+  await act(async () => answers[0]!(false))
+  expect([result.current.config.isCheckedIn, toasts()]).toEqual([true, ['领取成功']])
+  expect(jest.mocked(request).mock.calls.filter(([name]) => name === 'checkinpageCheckin')).toHaveLength(1)
+})
+
+test.each([
+  [true, '领取成功'],
+  [false, '签到失败，请联络客服人员'],
+])('without an answer the service tells whether it came about: %s', async (isCheckedIn, says) => {
+  jest
+    .mocked(request)
+    .mockImplementation((name) =>
+      name === 'checkinpageCheckin'
+        ? Promise.reject(new Error('down'))
+        : Promise.resolve({ success: true, data: { isCheckedIn } as never }),
+    )
+  const { result } = await renderHook(useCheckIn)
+  await act(async () => result.current.checkIn())
+  expect(toasts()).toEqual([says])
+})

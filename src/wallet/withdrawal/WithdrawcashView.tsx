@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { ScrollView } from 'react-native'
+import { push } from '@/app/navigation'
+import { useNextScreens } from '@/app/useNextScreens'
+import { TitledScreen } from '@/components/widget/TitledScreen'
+import { AmountField } from '@/wallet/AmountField'
+import { BalanceLine } from '@/wallet/BalanceLine'
+import { PlatformRow } from './PlatformRow'
+import { PlatformSheet } from './PlatformSheet'
+import { useWithdrawal } from './useWithdrawal'
+
+const BIND_ANOTHER = '新增平台账号'
+
+const WithdrawalForm = observer(function WithdrawalForm() {
+  useNextScreens(['BindPlatformView'])
+  const { starBalance, amount, target, accounts, canBindMore, choose, withdraw } = useWithdrawal()
+  const [isChoosing, setChoosing] = useState(false)
+
+  const names = accounts.items.map(({ platName }) => platName)
+  const hasAnswer = accounts.status === 'ready'
+  const chooseRow = (name: string) => {
+    if (name === BIND_ANOTHER) push('BindPlatformView')
+    else choose(name)
+    return true
+  }
+  return (
+    <>
+      <BalanceLine label="当前星星" amount={starBalance} />
+      <PlatformRow
+        label="兑换平台："
+        value={target?.platName || '请选择兑换平台'}
+        isChosen={target !== null}
+        onPress={() => setChoosing(true)}
+      />
+      <PlatformRow label="平台账号：" value={target?.platAccount || '选择兑换平台账号'} isChosen={target !== null} />
+      <AmountField amount={amount} label="兑换的星星" placeholder="请输入要兑换的星星" shortage="当前星星余额不足" onPress={withdraw} />
+      {isChoosing && (
+        <PlatformSheet
+          title="选择兑换平台"
+          list={accounts}
+          names={hasAnswer && canBindMore ? [...names, BIND_ANOTHER] : names}
+          onChoose={chooseRow}
+          onClosed={() => setChoosing(false)}
+        />
+      )}
+    </>
+  )
+})
+
+/** Where stars are paid out to an account on an outside platform. */
+const WithdrawcashView = () => (
+  <TitledScreen title="提现">
+    <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
+      <WithdrawalForm />
+    </ScrollView>
+  </TitledScreen>
+)
+
+export default WithdrawcashView
