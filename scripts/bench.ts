@@ -19,6 +19,7 @@ import { measureIdleMinute } from './bench/idle.ts'
 import { measureIssueMemory } from './bench/issueMemory.ts'
 import { measureChatEntry } from './bench/chatEntry.ts'
 import { measureChat, measureChatMemory } from './bench/chatRows.ts'
+import { measureCollection, measureOwnPage } from './bench/mine.ts'
 import { measureMembers } from './bench/members.ts'
 import { measureNewspaperPicker } from './bench/newspaperPicker.ts'
 import { slowProcessor } from './bench/slowPhone.ts'
@@ -190,6 +191,15 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print('1,000 changes of a balance flung: frames over 50 ms in a second', records.longFrames, 'under 0.5')
     print('1,000 changes of a balance flung: blank while readable, %', records.blank * 100, 'under 5')
     print('key press in the field of an amount until it shows, ms', await measureAmountKeys(world), 'at most 50')
+  },
+
+  async mine(world) {
+    const own = await measureOwnPage(world)
+    print('first posts of the own page after the tap, ms', own.open, 'at most 500')
+    print('switch to a list that was seen before, ms', own.switch, 'at most 200')
+    const collection = await measureCollection(world)
+    print('500 collected newspapers flung: frames over 50 ms in a second', collection.longFrames, 'under 0.5')
+    print('500 collected newspapers flung: blank while readable, %', collection.blank * 100, 'under 5')
   },
 
   async boards(world) {

@@ -8,7 +8,7 @@ import type { Environment, Subsystem } from './router.ts'
 import { DEMO_ACCOUNT, type User } from './users.ts'
 import { Memory } from './writer.ts'
 
-const POSTS = 25
+const posts = { myForum: 25, userPublic: 21 }
 const FRIENDS = 12
 
 /** People of whom one hears little, so that those at the top of the lists are still to be followed. */
@@ -21,18 +21,20 @@ function makeFriends({ db, clock }: Environment): void {
   })
 }
 
-/** Picture posts of the last weeks: with one, several and no pictures, and some without title or text. */
-function writePosts({ db, clock }: Environment): void {
+/** Posts of the last weeks. Among those with pictures some have several or none, and some neither title nor text. */
+function writePosts({ db, clock }: Environment, forumId: keyof typeof posts): void {
   const lottery = lotteryOf('a6')
-  const memory = new Memory()
-  const draws = drawsUntilNext(lottery, clock.now()).slice(2, 2 + POSTS)
-  for (const [i, draw] of draws.reverse().entries()) {
+  const known = db.all<{ content: string }>('SELECT content FROM posts WHERE forum_id = ?', forumId)
+  const memory = new Memory(known.map(({ content }) => content))
+  const draws = drawsUntilNext(lottery, clock.now()).slice(2, 2 + posts[forumId])
+  for (const [position, draw] of draws.reverse().entries()) {
     const postId = nextId(db, 'posts', '185')
     const time = draw.opensAt - 5_400_000
-    const { title, content, attachments } = writePost(db, postId, 'myForum', lottery, draw, time, memory)
+    const { title, content, attachments } = writePost(db, postId, forumId, lottery, draw, time, memory)
+    const i = forumId === 'myForum' ? position : 0
     const post: Post = {
       post_id: postId,
-      forum_id: 'myForum',
+      forum_id: forumId,
       user_id: DEMO_ACCOUNT.userId,
       game_type: lottery.type,
       year: draw.year,
@@ -59,7 +61,8 @@ export const demoLife: Subsystem = {
     const { db, clock } = environment
     if (db.get('SELECT 1 FROM demo_life')) return
     makeFriends(environment)
-    writePosts(environment)
+    writePosts(environment, 'myForum')
+    writePosts(environment, 'userPublic')
     db.run('INSERT INTO demo_life VALUES (?)', clock.now())
   },
 }

@@ -7,7 +7,7 @@ import { lotteryOf } from './lotteries.ts'
 import { digest } from './proofs.ts'
 import { findEndpoint, type Environment } from './router.ts'
 import { subsystems } from './subsystems.ts'
-import { DEMO_ACCOUNT } from './users.ts'
+import { createUser, DEMO_ACCOUNT } from './users.ts'
 import { sentencesOf } from './writer.ts'
 import { animalOf } from './yearAnimals.ts'
 
@@ -25,7 +25,7 @@ afterAll(() => environment.db.close())
 
 /** The data of an answer, or the code of a refusal. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
-function send(service: 'business' | 'kv', request: string, body: object, as: string): any {
+function send(service: 'business' | 'kv', request: string, body: object, headers: object): any {
   const [method = '', path = ''] = request.split(' ')
   const table = subsystems.flatMap((subsystem) => subsystem[service] ?? [])
   const { handler, params } = findEndpoint(table, method, path)!
@@ -35,7 +35,7 @@ function send(service: 'business' | 'kv', request: string, body: object, as: str
     query: new Fields({}),
     body: new Fields(body),
     bytes: Buffer.alloc(0),
-    headers: as ? { token: as } : {},
+    headers: headers as Record<string, string>,
   }
   try {
     return JSON.parse(JSON.stringify(handler(call) ?? null))
@@ -43,8 +43,8 @@ function send(service: 'business' | 'kv', request: string, body: object, as: str
     return (refusal as { code: string }).code
   }
 }
-const ask = (path: string, body: object = {}, as = token) => send('business', `POST /biz${path}`, body, as)
-const read = (path: string) => send('kv', `GET ${path}`, {}, '')
+const ask = (path: string, body: object = {}, as = token) => send('business', `POST /biz${path}`, body, { token: as })
+const read = (path: string) => send('kv', `GET ${path}`, {}, {})
 const detail = (postId: string) => ask('/bbsForumPost/detail', { postId })
 const own = () => ask('/bbsForumPost/list', { page: 1, size: 100, postUserId: DEMO_ACCOUNT.userId, bbsId: '' })
 const topics = () => read('/m1/post/allTopic/all').data as Record<string, any>[] // eslint-disable-line @typescript-eslint/no-explicit-any
@@ -78,7 +78,7 @@ test('a page of topics is true, says nothing twice, and opens what it shows', ()
 
 test('a follow moves the lists and counters of both, and a guest has none', () => {
   const { userId: other } = read('/user/m1/talents/recommend')[0]
-  const profile = (userId: string) => send('business', `GET /biz/user/profile/${userId}`, {}, '')
+  const profile = (userId: string) => send('business', `GET /biz/user/profile/${userId}`, {}, {})
   const page = { page: 1, size: 10 }
   const seen = () => {
     const own = ask('/relationship/list', { ...page, direct: '1' })
@@ -108,7 +108,7 @@ test('a follow moves the lists and counters of both, and a guest has none', () =
 
 test('likes, comments and follows show in every list and with the author', () => {
   const { id, postUserId, likeCount, threadCount } = topics().find(({ postType }) => postType === 'p')!
-  const author = () => send('business', `GET /biz/user/profile/${postUserId}`, {}, '')
+  const author = () => send('business', `GET /biz/user/profile/${postUserId}`, {}, {})
   const before = author()
   const like = { targetId: id, likeFlag: 'p' }
   expect([ask('/like/toggle', like, ''), ask('/like/toggle', { ...like, targetId: 'nothing' })]).toEqual(['10006', '404'])
@@ -124,6 +124,47 @@ test('likes, comments and follows show in every list and with the author', () =>
   expect(topics().find((row) => row.id === id)).toMatchObject(counters)
   expect(ask('/bbsForumPost/topicCountInfo', [{ id, type: 'p' }])).toMatchObject([counters])
   expect(author()).toMatchObject({ acquireLikeCount: before.acquireLikeCount + 1, fansCount: before.fansCount + 1 })
+})
+
+test('whatever is liked, collected and read has its list, and the counters tell how long it is', () => {
+  const guest = { cid: 'phone' }
+  const newcomer = { token: 'new' }
+  const { user_id: userId } = createUser(environment.db, { nickname: '新人', score: 0, created_at: 0 })
+  environment.db.insert('logins', { access_token: newcomer.token, refresh_token: '', user_id: userId, since: 0 })
+  const newest = (forumId: string) => ask('/bbsForumPost/list', { page: 1, size: 1, forumId }).list[0].postId
+  const [post, discover, joke] = ['userPublic', 'myForum', 'guessImg'].map(newest)
+  const { issueId } = read('/tk/m1/issue/a6/recommend').data.issueList[0]
+  const lists: [path: string, body: object][] = [
+    ['/bbsForumPost/myLike', { forumId: 'userPublic,recommend' }],
+    ['/bbsForumPost/myLike', { forumId: 'myForum' }],
+    ['/like/myLikeIssues', {}],
+    ['/bbsForumPost/myRead', { forumId: 'userPublic,recommend', recentFlag: 1 }],
+    ['/viewhistory/newspaperList', { recentFlag: 1 }],
+  ]
+  const look = (headers: object) =>
+    lists.map(([path, body]) => {
+      const { list, total } = send('business', `POST /biz${path}`, { page: 1, size: 2, ...body }, headers)
+      return { total, first: list[0]?.postId ?? list[0]?.issueId }
+    })
+  for (const targetId of [post, discover, joke]) ask('/like/toggle', { targetId, likeFlag: 'p' }, newcomer.token)
+  ask('/like/toggle', { targetId: issueId, likeFlag: 't' }, newcomer.token)
+  for (const headers of [newcomer, guest]) {
+    send('business', 'POST /biz/viewhistory/add', { viewType: 'p', targetId: post }, headers)
+    send('business', 'POST /biz/viewhistory/add', { viewType: 'tk', targetId: issueId }, headers)
+  }
+
+  const own = look(newcomer)
+  expect(own.map(({ total }) => total)).toEqual([1, 1, 2, 1, 1])
+  expect(own.map(({ first }) => first)).toEqual([post, discover, expect.stringMatching(`${issueId}|${joke}`), post, issueId])
+  expect(look(guest).map(({ total }) => total)).toEqual([0, 0, 0, 1, 1])
+  expect(send('business', 'GET /biz/user/resourceCnt', {}, guest)).toMatchObject({
+    viewHistory: { p: 1, tk: 1 },
+    interested: { tkCount: 0 },
+  })
+  // Likes are there for all to see; what somebody reads is not.
+  const ofUser = { userId, recentFlag: 1 }
+  expect(send('business', 'POST /biz/like/myLikeIssues', ofUser, {}).total).toBe(2)
+  expect(send('business', 'POST /biz/viewhistory/newspaperList', ofUser, {}).total).toBe(0)
 })
 
 test('answers chain to the third level, under posts and under solutions', () => {
@@ -154,7 +195,7 @@ test('answers chain to the third level, under posts and under solutions', () => 
 })
 
 test('who is followed today leads today', () => {
-  const ranking = (path: string) => send('kv', `POST /m1/user/ranking/${path}`, {}, '').data
+  const ranking = (path: string) => send('kv', `POST /m1/user/ranking/${path}`, {}, {}).data
   expect(['fans/all', 'fans/month', 'score/day'].map((path) => ranking(path).length)).toEqual([1000, 60, 2])
   const [, second] = ranking('fans/all')
   ask('/relationship/del', { toUserId: second.userId })
@@ -196,7 +237,7 @@ test('a post enters the contest by its rules, once, and the draw decides', () =>
 
   const [{ postId }] = own().list
   expect(detail(postId).postPredictions).toMatchObject({ isHit: 'i', predictionDTOList: [{ hitDetail: '0' }, { hitDetail: '0' }] })
-  const score = () => send('business', 'GET /biz/user/self', {}, token).score
+  const score = () => send('business', 'GET /biz/user/self', {}, { token }).score
   const before = score()
   environment.clock.shift += draw.opensAt - environment.clock.now() + 60_000
   expect(publish('太迟', [['tx1', [winner]]])).toBe('10073')

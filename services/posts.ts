@@ -30,7 +30,7 @@ export type Post = {
   posted_at: number
 }
 
-type PostRow = Post & { nickname: string; avatar: string; vip_level: number }
+export type PostRow = Post & { nickname: string; avatar: string; vip_level: number }
 
 /** The heat of the one post with a very long thread. */
 export const HOTTEST = 999
@@ -58,6 +58,17 @@ export function countPostComments(call: Environment, post: Post): number {
   return countComments(call.db, { kind: 'p', id: post.post_id })
 }
 
+/** The made-up readers and the users of the app together. */
+const likesOf = (db: Database, { post_id, heat }: Post): number => Math.floor(heat ** 2 / 700) + countLikes(db, 'p', post_id)
+const favouritesOf = (db: Database, { post_id, heat }: Post): number => Math.floor(heat / 9) + countFavourites(db, 'p', post_id)
+
+/** Gives a user the likes and favourites that his posts have. */
+export function creditAuthor(db: Database, userId: string): void {
+  const written = db.all<Post>('SELECT * FROM posts WHERE user_id = ?', userId)
+  const sum = (count: typeof likesOf) => written.reduce((total, post) => total + count(db, post), 0)
+  db.run('UPDATE users SET likes = ?, favourites = ? WHERE user_id = ?', sum(likesOf), sum(favouritesOf), userId)
+}
+
 /** One form for lists and detail. Without a viewer nobody's flags are in it. */
 export function postRecord(call: Environment, post: PostRow, viewerId = ''): ForumPost & { postPredictions?: ContestResult } {
   const { db } = call
@@ -81,10 +92,10 @@ export function postRecord(call: Environment, post: PostRow, viewerId = ''): For
       forumPostId: postId,
       ...attachment,
     })),
-    likeCount: Math.floor(heat ** 2 / 700) + countLikes(db, 'p', postId),
+    likeCount: likesOf(db, post),
     threadCount,
     replyCount: threadCount,
-    favoriteCount: Math.floor(heat / 9) + countFavourites(db, 'p', postId),
+    favoriteCount: favouritesOf(db, post),
     readCount: (heat && heat * 23 + 120) + post.reads,
     isLike: flag(hasLiked(db, viewerId, 'p', postId)),
     isCollect: flag(hasFavourited(db, viewerId, 'p', postId)),
@@ -107,12 +118,23 @@ export function postRecord(call: Environment, post: PostRow, viewerId = ''): For
   }
 }
 
-/** Posts of a user in some forums, or those of a forum about one draw; newest first. */
+/** What limits posts to some forums, whose ids are joined by commas; none of them stands for all. */
+export function inForums(joined: string): { condition: string; forumIds: string[] } {
+  const forumIds = joined.split(',').filter(Boolean)
+  return { condition: forumIds.length ? `forum_id IN (${forumIds.map(() => '?').join()})` : 'TRUE', forumIds }
+}
+
+/** Posts of a user in some forums, of those whom the reader follows, or of a forum about one draw; newest first. */
 function listPosts(call: Call) {
   const { db, body } = call
-  const forumIds = (body.text('bbsId') || body.text('forumId')).split(',').filter(Boolean)
-  const conditions = forumIds.length ? [`forum_id IN (${forumIds.map(() => '?').join()})`] : []
+  const viewerId = userOf(call)?.user_id ?? ''
+  const { condition, forumIds } = inForums(body.text('bbsId') || body.text('forumId'))
+  const conditions = [condition]
   const values: (string | number)[] = [...forumIds]
+  if (body.text('isFollow') === 'y') {
+    conditions.push('posts.user_id IN (SELECT target_id FROM follows WHERE follows.user_id = ?)')
+    values.push(viewerId)
+  }
   const given = {
     'posts.user_id': body.text('postUserId'),
     game_type: body.text('gameType') && lotteryOf(body.text('gameType')).type,
@@ -124,11 +146,10 @@ function listPosts(call: Call) {
     conditions.push(`${column} = ?`)
     values.push(value)
   }
-  const where = conditions.join(' AND ') || 'TRUE'
+  const where = conditions.join(' AND ')
   const { limit, offset } = body.page
   const found = db.all<PostRow>(`${rows} WHERE ${where} ORDER BY posted_at DESC, post_id DESC LIMIT ? OFFSET ?`, ...values, limit, offset)
   const { total } = db.get<{ total: number }>(`SELECT COUNT(*) AS total FROM posts WHERE ${where}`, ...values)!
-  const viewerId = userOf(call)?.user_id
   return { list: found.map((post) => postRecord(call, post, viewerId)), total }
 }
 

@@ -2,7 +2,7 @@ import { dayOf, dayText } from './clock.ts'
 import type { Database } from './database.ts'
 import { dice } from './dice.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
-import { checkCode, ownInfo, phoneOf, requireUser, sendCode } from './session.ts'
+import { checkCode, ownInfo, phoneOf, requireUser, sendCode, userOf } from './session.ts'
 import { DEMO_ACCOUNT, findUser, medalsOf, type User } from './users.ts'
 
 const DAY = 86_400_000
@@ -112,9 +112,10 @@ function listVisits(call: Call) {
   return { list }
 }
 
-/** Visitors are listed once, with their last visit. Looking at oneself is none. */
+/** Visitors are listed once, with their last visit. Guests and looking at oneself don't count. */
 function addVisit(call: Call): void {
-  const { user_id: visitorId } = requireUser(call)
+  const visitorId = userOf(call)?.user_id
+  if (!visitorId) return
   const ownerId = call.body.text('targetUserId')
   if (!findUser(call.db, ownerId)) throw new Refusal('10001', '用户不存在')
   if (ownerId !== visitorId) call.db.run('INSERT OR REPLACE INTO visits VALUES (?, ?, ?)', ownerId, visitorId, call.clock.now())

@@ -1,6 +1,6 @@
 import type { Database } from './database.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
-import { requireUser, userOf } from './session.ts'
+import { readerOf, requireUser, userOf } from './session.ts'
 
 /** What is liked: "t" newspaper issue, "s" series, "g" graphic solution, "p" post, "c" and "u" comments. */
 export const countLikes = (db: Database, flag: string, targetId: string): number =>
@@ -55,13 +55,14 @@ export const reactions: Subsystem = {
       return { isLike: hasLiked(call.db, userId, ...target), isFavorite: hasFavourited(call.db, userId, ...target) }
     },
 
-    // Guests leave no history, but whatever they read counts as read.
+    // The history of guests belongs to their device.
     'POST /biz/viewhistory/add': (call) => {
       const { db, body, clock } = call
-      const userId = userOf(call)?.user_id
+      const readerId = readerOf(call)
       const [type, targetId] = [body.text('viewType'), body.text('targetId')]
       if (type === 'p') db.run('UPDATE posts SET reads = reads + 1 WHERE post_id = ?', targetId)
-      if (userId) db.run('INSERT OR REPLACE INTO views VALUES (?, ?, ?, ?, ?)', userId, type, targetId, body.text('targetRef'), clock.now())
+      if (readerId)
+        db.run('INSERT OR REPLACE INTO views VALUES (?, ?, ?, ?, ?)', readerId, type, targetId, body.text('targetRef'), clock.now())
     },
   }),
 }

@@ -19,6 +19,9 @@ const wrongPassword = () => new Refusal('10115', '账号或密码错误')
 export const userOf = ({ db, headers }: Call): User | undefined =>
   db.get<User>('SELECT users.* FROM logins JOIN users USING (user_id) WHERE access_token = ?', String(headers.token ?? ''))
 
+/** Whose history it is: that of the account or, without one, of the device. */
+export const readerOf = (call: Call): string => userOf(call)?.user_id ?? String(call.headers.cid ?? '')
+
 export function requireUser(call: Call): User {
   const user = userOf(call)
   if (!user) throw new Refusal('10006', call.headers.token ? '登录已失效，请重新登录' : '请先登录')

@@ -4,6 +4,7 @@ import { balances } from './balances.ts'
 import { boards } from './boards.ts'
 import { campaigns } from './campaigns.ts'
 import { checkIns } from './checkIns.ts'
+import { collections } from './collections.ts'
 import { contests } from './contests.ts'
 import { draws } from './draws.ts'
 import { forumLife } from './forumLife.ts'
@@ -42,6 +43,7 @@ import { solutions } from './solutions.ts'
 import { tips } from './tips.ts'
 import { uploads } from './uploads.ts'
 import { userCards } from './userCards.ts'
+import { tastes } from './tastes.ts'
 import { users } from './users.ts'
 import { votes } from './votes.ts'
 import { webPages } from './webPages.ts'
@@ -65,6 +67,8 @@ const parts: Subsystem[] = [
   forumLife,
   demoLife,
   humorGuesses,
+  tastes,
+  collections,
   postComments,
   contests,
   guesses,

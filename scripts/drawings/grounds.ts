@@ -33,7 +33,7 @@ const stars = [star(300, 80, 40, fadeDown('#FFE58A', '#F7B23E')), star(252, 118,
 
 /** The top joins the bar above it, the lower edge the page below. */
 const profileGround = ground(750, 648, [
-  box(0, 0, 375, 324, 0, fadeAcross('#FDF8E9', '#F4FBEC')),
+  box(0, 0, 375, 324, 0, fadeAcross('#FDF8E9', '#FBFDF9')),
   circle(318, 74, 46, '#FFE9AE', { opacity: 0.7 }),
   circle(318, 74, 30, '#FFDF8E', { opacity: 0.8 }),
   shape('M0 196C70 150 150 160 214 186S330 196 375 168V324H0Z', fadeDown('#DDF3CC', '#F3FAEC')),

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableShallow } from 'mobx'
+import { compareStructural, makeAutoObservable, observableShallow } from 'mobx'
 import { encryptPassword } from '@/base/digests'
 import { emitEvent } from '@/base/events'
 import { latest } from '@/base/latest'
@@ -94,7 +94,8 @@ export class UserStore {
     if (!reply) return null
     const userInfo = reply.success && reply.data?.userId && session === this.session ? reply.data : null
     if (userInfo) {
-      this.setUserInfo(userInfo)
+      // Most answers bring nothing new, and nobody has to be drawn for them.
+      if (!compareStructural(this.userInfo, userInfo)) this.setUserInfo(userInfo)
       this.setUserId(userInfo.userId)
       this.logIn()
     }

@@ -1,3 +1,4 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type MineRoutes = {
@@ -11,7 +12,11 @@ export type MineRoutes = {
 
 export const mineScreens: ScreenTable<MineRoutes> = {
   MyChannel: { title: '我的频道', header: 'gradient' },
-  PersonalCenter: { title: '个人中心', example: { targetUserId: '1001' } },
+  PersonalCenter: {
+    title: '个人中心',
+    example: { targetUserId: '1001' },
+    screen: lazy(() => import('./centre/PersonalCenterScreen')),
+  },
   BrowsingHistoryTopTabs: { title: '浏览记录', header: true },
   AboutUs: { title: '关于我们', header: true },
   MyComment: { title: '我的评论' },

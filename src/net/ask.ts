@@ -1,3 +1,4 @@
+import type { Count } from '@/base/records'
 import type { ApiResponse, ServiceData } from './apiResponse'
 import type { ApiName } from './apiTable'
 import { request } from './client'
@@ -26,7 +27,16 @@ export async function ask<Data = ServiceData>(name: ApiName, params?: object, si
 
 /** The rows of a page. An answer without any list has failed: it does not say that there is nothing. */
 export async function askRows<Row>(name: ApiName, params?: object, signal?: AbortSignal): Promise<Row[]> {
-  const data = await ask(name, params, signal)
+  return rowsIn(await ask(name, params, signal))
+}
+
+/** The same with the length of the whole list, where the service tells it. */
+export async function askPage<Row>(name: ApiName, params?: object): Promise<{ rows: Row[]; total?: Count }> {
+  const data = await ask(name, params)
+  return { rows: rowsIn(data), total: data?.total }
+}
+
+function rowsIn(data: ServiceData): ServiceData {
   const rows = Array.isArray(data) ? data : data?.list
   if (!Array.isArray(rows)) throw new Refusal('数据异常')
   return rows

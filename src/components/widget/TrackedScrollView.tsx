@@ -21,7 +21,7 @@ type ScrollTracker = {
   readonly flight: Flight
 }
 
-const TrackerContext = createContext<ScrollTracker | null>(null)
+export const TrackerContext = createContext<ScrollTracker | null>(null)
 
 /** The nearest `TrackedScrollView`; null outside of one. */
 export const useScrollTracker = (): ScrollTracker | null => useContext(TrackerContext)

@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { goBack, push } from '@/app/navigation'
+import type { ScreenProps } from '@/app/screenTable'
+import { BackButton } from '@/components/widget/BackButton'
+import { LoadErrorView } from '@/components/widget/LoadErrorView'
+import { FollowPill } from '@/people/FollowPill'
+import { useFollowing } from '@/people/useFollowing'
+import { ProfileHeader } from '@/mine/profile/ProfileHeader'
+import { ProfilePage } from '@/mine/profile/ProfilePage'
+import type { MineRoutes } from '@/mine/routes'
+import { centreTabs } from './centreTabs'
+import { usePerson } from './usePerson'
+
+/** The page of one user, for all to see. */
+export default observer(function PersonalCenterScreen({ route }: ScreenProps<MineRoutes, 'PersonalCenter'>) {
+  const targetUserId = String(route.params.targetUserId)
+  const { person, hasFailed, retry } = usePerson(targetUserId, route.key)
+  const { pressFollow, unfollowDialog } = useFollowing()
+  const tabs = useMemo(() => centreTabs(targetUserId), [targetUserId])
+  const { profile, isFollowed, isReader } = person
+  return (
+    <View style={styles.screen}>
+      <ProfilePage
+        owner={targetUserId}
+        keepsLists
+        avatar={profile?.avatar}
+        left={<BackButton onPress={goBack} />}
+        tabs={tabs}
+        failure={hasFailed ? <LoadErrorView errorText="网络异常" onRetry={retry} /> : undefined}
+        header={
+          <ProfileHeader
+            profile={profile}
+            openPeople={(screen) => push('FollowFans', { screen, targetUserId })}
+            action={!isReader && <FollowPill isFollowed={isFollowed} onPress={() => pressFollow({ userId: targetUserId, isFollowed })} />}
+          />
+        }
+      />
+      {unfollowDialog}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({ screen: { flex: 1 } })

@@ -1,0 +1,94 @@
+import { openTab } from '@/app/navigation'
+import { EmptyView } from '@/mine/lists/EmptyView'
+import { listsOf } from '@/mine/lists/listsOf'
+import { ownPictureRows, ownPostRows } from '@/mine/lists/rowKinds'
+import { userRows } from '@/mine/lists/userRows'
+import { mineStore } from '@/mine/MineStore'
+import type { ProfileTab } from '@/mine/profile/ProfileTab'
+
+const openForum = () => openTab('HomeTab', 'ExpertForum')
+const openDiscover = () => openTab('SocialContact')
+
+/** `kind` says what the things of the list have in common. */
+const emptyOf = (kind: string) => (label: string) => (
+  <EmptyView
+    text={`目前没有${kind}的${label}，查看更多找灵感！`}
+    buttonText="查看更多"
+    onButtonPress={label === '帖子' ? openForum : openDiscover}
+  />
+)
+
+const written = {
+  posts: { count: () => mineStore.totalCreateFormListNum, setCount: mineStore.setTotalCreateFormListNumL },
+  discover: { count: () => mineStore.totalCreateFDiscoveNum, setCount: mineStore.setTotalCreateFDiscoveNum },
+  rows: [ownPostRows, ownPictureRows] as [typeof ownPostRows, typeof ownPictureRows],
+  empty: emptyOf('发布'),
+}
+
+const collected: ProfileTab = {
+  label: '收藏',
+  lists: listsOf({
+    loadPosts: mineStore.requestMYCollectPostListWithCallBack,
+    posts: { count: () => mineStore.myCollectNum, setCount: mineStore.setMyCollectNum },
+    discover: { count: () => mineStore.myCollectDiscoverNum, setCount: mineStore.setMyCollectDiscoverNum },
+    loadIssues: mineStore.requestMYFavoriteIssuesWithCallBack,
+    issues: { count: () => mineStore.myFavoriteIssuesNum, setCount: mineStore.setMyFavoriteIssuesNum },
+    empty: emptyOf('收藏'),
+  }),
+}
+
+/** The counters of what the user likes are also those of what a guest has read. */
+const liked = {
+  posts: { count: () => mineStore.myLikeForumListNum, setCount: mineStore.setMyLikeForumListNum },
+  discover: { count: () => mineStore.myLikeDiscoverNum, setCount: mineStore.setMyLikeDiscoverNum },
+  issues: { count: () => mineStore.myLikeIssuesNum, setCount: mineStore.setMyLikeIssuesNum },
+}
+
+export const memberTabs: readonly ProfileTab[] = [
+  { label: '创作', lists: listsOf({ ...written, loadPosts: mineStore.requestIssueList }) },
+  collected,
+  {
+    label: '喜欢',
+    lists: listsOf({
+      ...liked,
+      loadPosts: mineStore.myLikeForumListRequestWithCallback,
+      loadIssues: mineStore.myLikeIssuesRequestWithCallback,
+      empty: emptyOf('喜欢'),
+    }),
+  },
+]
+
+/** Of what a guest has read, the last month. */
+const MONTH = 2
+
+export const guestTabs: readonly ProfileTab[] = [
+  {
+    label: '关注',
+    lists: [
+      ...listsOf({
+        ...written,
+        loadPosts: mineStore.requestLogOutIssueList,
+        loadIssues: mineStore.requestCreatmyLikeIssues,
+        issues: { count: () => mineStore.totalCreateNum, setCount: mineStore.setTotalCreateNum },
+      }),
+      {
+        ...userRows,
+        label: '用户',
+        loadPage: (page, size) => mineStore.requestRelationship(page, size, '1'),
+        count: () => mineStore.userFollowNum,
+        setCount: mineStore.setUserFollowNum,
+        empty: <EmptyView text="暂无数据" buttonText="" />,
+      },
+    ],
+  },
+  collected,
+  {
+    label: '最近浏览',
+    lists: listsOf({
+      ...liked,
+      loadPosts: (page, size, forumId) => mineStore.myReadPostRequest(page, size, MONTH, forumId),
+      loadIssues: (page, size) => mineStore.myNewspaperListRequest(page, size, MONTH),
+      empty: emptyOf('最近浏览'),
+    }),
+  },
+]
