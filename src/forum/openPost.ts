@@ -3,9 +3,9 @@ import type { ForumPost } from '@/base/records'
 import { textOf } from '@/base/texts'
 
 /** A post under the names that the lists of the services have for its fields. */
-type ListedPost = Partial<ForumPost> & { id?: string; issueId?: string; userId?: string; authorId?: string }
+export type ListedPost = Partial<ForumPost> & { id?: string; issueId?: string; userId?: string; authorId?: string }
 
-function readPost(post: ListedPost): ForumPost {
+export function readPost(post: ListedPost): ForumPost {
   return {
     ...post,
     postId: textOf(post.postId || post.id || post.issueId),

@@ -6,7 +6,7 @@ import { createFlight, type Flight } from './flight'
 type Scroller = ComponentRef<typeof ScrollView>
 type Box = ComponentRef<typeof View>
 
-type ScrollTracker = {
+export type ScrollTracker = {
   /** How far the content is scrolled, and how much of it shows at once. */
   readonly visible: { readonly offset: number; readonly height: number }
   /** Where in the content a view begins. */
