@@ -91,6 +91,7 @@ test('a picture post starts in 发现, and says when its picture did not arrive'
   const discover = visit.screen('MainTab')
   await visit.page.getByRole('button', { name: '关闭', exact: true }).click()
   await discover.getByRole('tab', { name: '发现' }).click()
+  await discover.getByRole('tab', { name: '创作' }).click()
   await discover.getByRole('button', { name: /发想法/ }).click()
   const composer = visit.screen('CreateArticleViewController')
   const publish = composer.getByRole('button', { name: '发布', exact: true })

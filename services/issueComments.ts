@@ -15,14 +15,14 @@ import {
 import { lotteryOf } from './lotteries.ts'
 import { findIssue, type NewspaperCard } from './newspapers.ts'
 import { picksFor, talkingTime } from './picks.ts'
-import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
+import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
 import { requireUser } from './session.ts'
 import { findSolution, publishSolution, talkAboutSolution } from './solutions.ts'
 
 const subjectOf = ({ issue_id }: NewspaperCard): Subject => ({ kind: 't', id: String(issue_id) })
 
 /** Counts a newspaper issue's comments with all answers. */
-export function countComments(call: Call, card: NewspaperCard): number {
+export function countComments(call: Environment, card: NewspaperCard): number {
   const lottery = lotteryOf(card.game_type)
   const time = talkingTime(lottery, card.opens_at, call.clock.now())
   const { words } = picksFor(`issue ${card.issue_id}`, lottery, { issue: card.issue, opensAt: card.opens_at }, time.from)
@@ -87,8 +87,11 @@ function reply(call: Call): void {
   const content = body.text('postContent').trim()
   if (!content) throw new Refusal('400', '请输入评论内容')
   countComments(call, card)
-  const subject = body.text('postType') === 'c' ? subjectUnderSolution(call) : subjectOf(card)
   const answeredId = body.text('threadPostId')
+  // Who answers from his messages doesn't say that the comment stands under a solution.
+  const isUnderSolution =
+    body.text('postType') === 'c' || (answeredId && answeredId !== subjectOf(card).id && !findComment(db, subjectOf(card), answeredId))
+  const subject = isUnderSolution ? subjectUnderSolution(call) : subjectOf(card)
   const answered = findComment(db, subject, answeredId)
   if (answeredId && !answered && answeredId !== subject.id) throw new Refusal('404', '该评论已被删除')
   const draft = { user_id, content, attachments: JSON.stringify(sentPictures(body)), posted_at: clock.now() }

@@ -222,10 +222,6 @@ export const newspapers: Subsystem = {
       return { list: cards.map((card) => galleryItem(db, card)) }
     },
 
-    // New issues are out as soon as the draw before theirs is over.
-    'POST /biz/bbsForumPost/hasNewFind': ({ body, clock }) =>
-      lastFinished(lotteryOf(body.text('gameType')), clock.now()).opensAt > body.number('startTime'),
-
     // There are a dozen series, so that every page can hold them all.
     'POST /biz/gameTypeNewspaperIssue/selectSeriesCount': ({ db, body }) => {
       const { where, values } = conditionsOf(body)

@@ -78,9 +78,33 @@ export function gatherFans({ db, clock }: Environment): void {
   if (friend) follow(DEMO_ACCOUNT.userId, friend)
 }
 
+const TALENTS_AT_ONCE = 10
+
+/** Experts whom the caller doesn't follow. Each new batch goes on where the last one ended. */
+function listTalents(call: Call) {
+  const { db, body } = call
+  const userId = userOf(call)?.user_id ?? ''
+  const { offset } = body.page
+  const experts = db.all<{ userId: string }>(
+    `SELECT user_id AS userId, nickname, avatar, vip_level AS vipLevel, memo AS userRemark,
+       (SELECT COALESCE(DATETIME(MAX(posted_at) / 1000, 'unixepoch', '+8 hours'), '') FROM posts WHERE posts.user_id = users.user_id) AS lastPublishTime
+     FROM users WHERE talent = 2 AND user_id <> ? AND user_id NOT IN (SELECT target_id FROM follows WHERE follows.user_id = ?)
+     ORDER BY fans DESC, user_id`,
+    userId,
+    userId,
+  )
+  if (offset === 0)
+    db.run('INSERT INTO talent_batches VALUES (?, 0) ON CONFLICT (user_id) DO UPDATE SET start = start + ?', userId, TALENTS_AT_ONCE)
+  const start =
+    (db.get<{ start: number }>('SELECT start FROM talent_batches WHERE user_id = ?', userId)?.start ?? 0) % (experts.length || 1)
+  const inTurn = [...experts.slice(start), ...experts.slice(0, start)]
+  return { list: inTurn.slice(offset, offset + TALENTS_AT_ONCE), total: experts.length }
+}
+
 /** Who follows whom. */
 export const relations: Subsystem = {
   name: 'relations',
+  tables: 'CREATE TABLE talent_batches (user_id TEXT PRIMARY KEY, start INTEGER)',
 
   business: endpoints({
     'POST /biz/relationship/add': (call) => {
@@ -110,6 +134,7 @@ export const relations: Subsystem = {
 
     'POST /biz/relationship/list': (call) => listRelations(call, userOf(call)?.user_id ?? ''),
     'POST /biz/relationship/other-list': (call) => listRelations(call, call.body.text('targetUserId')),
+    'POST /biz/relationship/talents': listTalents,
     'POST /biz/message/list/followers': listNewFollowers,
   }),
 }

@@ -1,4 +1,5 @@
 import { accounts } from './accounts.ts'
+import { siteActivities } from './activities.ts'
 import { announcements } from './announcements.ts'
 import { balances } from './balances.ts'
 import { boards } from './boards.ts'
@@ -6,6 +7,7 @@ import { campaigns } from './campaigns.ts'
 import { checkIns } from './checkIns.ts'
 import { collections } from './collections.ts'
 import { contests } from './contests.ts'
+import { discover } from './discover.ts'
 import { draws } from './draws.ts'
 import { forumLife } from './forumLife.ts'
 import { forums } from './forums.ts'
@@ -21,10 +23,12 @@ import { messages } from './messages.ts'
 import { newspaperIssues } from './newspaperIssues.ts'
 import { newspapers } from './newspapers.ts'
 import { postComments } from './postComments.ts'
+import { ownComments } from './ownComments.ts'
 import { posts } from './posts.ts'
 import { createPictures } from './pictures.ts'
 import { profiles } from './profiles.ts'
 import { rankings } from './rankings.ts'
+import { received } from './received.ts'
 import { reactions } from './reactions.ts'
 import { relations } from './relations.ts'
 import { replays } from './replays.ts'
@@ -70,12 +74,16 @@ const parts: Subsystem[] = [
   tastes,
   collections,
   postComments,
+  ownComments,
+  received,
   contests,
   guesses,
   votes,
   uploads,
   forums,
   announcements,
+  siteActivities,
+  discover,
   replays,
   rooms,
   roomVisits,

@@ -8,20 +8,25 @@ import { ScreenBoundary } from './ScreenBoundary'
 
 const Tab = createMaterialTopTabNavigator()
 
-export type TopTabTable = Record<string, { title: string; screen: ComponentType }>
+// Each page takes its own parameters.
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export type TopTabTable = Record<string, { title: string; screen: ComponentType<any> }>
 
 type TopTabsProps = {
   /** In their order. */
   tabs: TopTabTable
   /** The first one, if nothing else is said. The phone's back button leads here. */
   initial?: string
+  /** What every page gets as its route's parameters. */
+  params?: object
+  canSwipe?: boolean
   /** Draws the bar's own back button. */
   hasBack?: boolean
   renderBar?: (props: MaterialTopTabBarProps) => ReactElement
 }
 
 /** Pages side by side under one bar of titles. Those that are out of sight rest, and keep what they show. */
-export const TopTabs = ({ tabs, initial, hasBack, renderBar }: TopTabsProps) => (
+export const TopTabs = ({ tabs, initial, params, canSwipe = false, hasBack, renderBar }: TopTabsProps) => (
   <Tab.Navigator
     initialRouteName={initial}
     backBehavior="initialRoute"
@@ -30,7 +35,7 @@ export const TopTabs = ({ tabs, initial, hasBack, renderBar }: TopTabsProps) => 
         <FrozenWhileAway>{children}</FrozenWhileAway>
       </ScreenBoundary>
     )}
-    screenOptions={{ lazy: true, swipeEnabled: false }}
+    screenOptions={{ lazy: true, swipeEnabled: canSwipe }}
     tabBar={
       renderBar ??
       ((props) => (
@@ -45,7 +50,7 @@ export const TopTabs = ({ tabs, initial, hasBack, renderBar }: TopTabsProps) => 
     }
   >
     {Object.entries(tabs).map(([name, { title, screen }]) => (
-      <Tab.Screen key={name} name={name} component={screen} options={{ title }} />
+      <Tab.Screen key={name} name={name} component={screen} initialParams={params} options={{ title }} />
     ))}
   </Tab.Navigator>
 )

@@ -194,8 +194,6 @@ export type GalleryItem = NewspaperIssue & {
   likeNum?: Count
   annotateContent?: string
   iconType?: string
-  /** Set by the screens: the card offers to create. */
-  showCreate?: boolean
 }
 
 export type SeriesRecord = {

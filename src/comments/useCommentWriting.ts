@@ -13,7 +13,7 @@ import type { CommentSource } from './commentSources'
 type Target = { subject: string; draft: CommentDraft; thread?: Comment; answered?: Comment }
 
 /** The composer under a thing. `onSent` hears of each comment and the thread that it belongs to. */
-export function useCommentWriting({ subject, send }: CommentSource, onSent: (thread?: Comment) => void) {
+export function useCommentWriting({ subject, send }: Pick<CommentSource, 'subject' | 'send'>, onSent: (thread?: Comment) => void) {
   const composer = useRef<CommentComposerHandle>(null)
   const [target, setTarget] = useState<Target | null>(null)
   // Another thing closes the composer for good: it must not come back with the first one.

@@ -7,18 +7,18 @@ export type MineRoutes = {
   BrowsingHistoryTopTabs: undefined
   AboutUs: undefined
   MyComment: undefined
-  CustomerService: { type?: string } | undefined
+  CustomerService: undefined
 }
 
 export const mineScreens: ScreenTable<MineRoutes> = {
-  MyChannel: { title: '我的频道', header: 'gradient' },
+  MyChannel: { title: '我的频道', header: 'gradient', screen: lazy(() => import('./channel/MyChannel')) },
   PersonalCenter: {
     title: '个人中心',
     example: { targetUserId: '1001' },
     screen: lazy(() => import('./centre/PersonalCenterScreen')),
   },
-  BrowsingHistoryTopTabs: { title: '浏览记录', header: true },
-  AboutUs: { title: '关于我们', header: true },
-  MyComment: { title: '我的评论' },
-  CustomerService: { title: '客服', header: true },
+  BrowsingHistoryTopTabs: { title: '浏览记录', header: true, screen: lazy(() => import('./history/BrowsingHistoryTopTabs')) },
+  AboutUs: { title: '关于我们', header: true, screen: lazy(() => import('./about/AboutUsScreen')) },
+  MyComment: { title: '我的评论', screen: lazy(() => import('./comments/MyComment')) },
+  CustomerService: { title: '客服', header: true, screen: lazy(() => import('./service/CustomerServiceScreen')) },
 }

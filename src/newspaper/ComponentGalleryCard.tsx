@@ -45,7 +45,7 @@ export const ComponentGalleryCard = memo(function ComponentGalleryCard(props: Ga
     >
       <NewspaperPicture path={imgSrc?.[0]} />
       {thumbnails.length > 0 && <Thumbnails pictures={thumbnails} />}
-      {isCreation && data.showCreate && <CreateButton issue={data} onPress={() => onCreateGalleryClick?.(data)} />}
+      {isCreation && <CreateButton issue={data} onPress={() => onCreateGalleryClick?.(data)} />}
       <CardTitle title={title === '' ? content : title} iconType={data.iconType} isBelowThumbnails={thumbnails.length > 0} />
       <CardFooter seriesName={seriesName} likeCount={Number(likeCount) || 0} />
       {data.issue && !isRecommendTab && (

@@ -15,7 +15,7 @@ import type { NewspaperFeed } from './NewspaperFeed'
 
 type FeedFootProps = { feed: NewspaperFeed; onRetry: () => void }
 /** A tap opens the newspaper, unless the screen has another use for it. */
-type FeedBodyProps = FeedFootProps & Pick<GalleryMasonryListProps, 'onGalleryClick' | 'sceneType' | 'placeOf'>
+type FeedBodyProps = FeedFootProps & Pick<GalleryMasonryListProps, 'onGalleryClick' | 'onCreateGalleryClick' | 'sceneType' | 'placeOf'>
 
 /** The cards, or what stands in for them. */
 export const FeedBody = observer(function FeedBody({ feed, onRetry, onGalleryClick = openNewspaper, ...cards }: FeedBodyProps) {
@@ -28,7 +28,8 @@ export const FeedBody = observer(function FeedBody({ feed, onRetry, onGalleryCli
         <Cards
           {...cards}
           listData={items}
-          isRecommendTab={feed.isRecommended}
+          // Where one writes about them, even recommended ones say of which issue they are.
+          isRecommendTab={feed.isRecommended && cards.sceneType !== 'zozOzuv'}
           onGalleryClick={onGalleryClick}
           onEndReached={feed.loadMore}
         />

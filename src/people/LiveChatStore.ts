@@ -36,11 +36,16 @@ export class LiveChatStore {
   }
 
   async requeSttalentsList(callback?: (ok: boolean, talents: TalentRecord[]) => void): Promise<TalentRecord[]> {
-    const url = api.kvBaseRequest.url + urlPath`user/${domainSimpleStore.manageSiteId}/talents/recommend`
-    const body = await orElse('requeSttalentsList', null, () => sendPlain({ url }))
-    const talents = Array.isArray(body) ? recordsOf<TalentRecord>(body) : []
+    const talents = await orElse('requeSttalentsList', [], () => this.readTalents())
     callback?.(talents.length > 0, talents)
     return talents
+  }
+
+  /** The same for a list that tells a failure from an empty answer. */
+  async readTalents(): Promise<TalentRecord[]> {
+    const url = api.kvBaseRequest.url + urlPath`user/${domainSimpleStore.manageSiteId}/talents/recommend`
+    const body = await sendPlain({ url })
+    return Array.isArray(body) ? recordsOf<TalentRecord>(body) : []
   }
 
   /** "1" whether the user follows each of these, "2" whether they follow the user. `requestFollowFlags` asks for lists. */

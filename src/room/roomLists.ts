@@ -10,9 +10,12 @@ import { readUserCards } from '@/people/readUserCards'
 type RoomQuery = {
   page: number
   size: number
-  type: 'VOICE' | 'CHAT'
+  /** Both kinds without one. */
+  type?: 'VOICE' | 'CHAT'
   /** The lottery that the rooms are about. */
   gameType?: string
+  /** Whose rooms. */
+  userId?: string
 }
 
 /** So many members have their pictures on a room's card. */
@@ -22,8 +25,8 @@ const facesOf = ({ onlineUserList }: RoomListEntry): string[] =>
   Array.isArray(onlineUserList) ? onlineUserList.slice(0, FACES).map(textOf).filter(Boolean) : []
 
 /** Open rooms with the members whom their cards show. One look-up serves them all; without it the rooms show no pictures. */
-export async function requestRooms({ page, size, type, gameType }: RoomQuery): Promise<RoomListEntry[]> {
-  const query = { page, size, type, gameType, manageSetId: domainSimpleStore.manageSiteId }
+export async function requestRooms(filter: RoomQuery): Promise<RoomListEntry[]> {
+  const query = { ...filter, manageSetId: domainSimpleStore.manageSiteId }
   const rooms = recordsOf<RoomListEntry>(await askRows('vchatRoomListRequest', query))
   const users = await orElse('Members of rooms', null, () => readUserCards([...new Set(rooms.flatMap(facesOf))]))
   return users ? withMembers(rooms, users) : rooms

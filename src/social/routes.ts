@@ -1,3 +1,4 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type SocialRoutes = {
@@ -13,13 +14,13 @@ export type SocialRoutes = {
 }
 
 export const socialScreens: ScreenTable<SocialRoutes> = {
-  MessageDetail: { title: '系统消息', header: true },
-  FollowFans: { title: '关注与粉丝' },
-  Activity: { title: '活动', header: true },
-  CommentList: { title: '评论和@' },
-  FavoritesAndLikes: { title: '喜欢和收藏', header: true },
-  FollowedList: { title: '已关注', header: true },
-  ZuroVizaCreation: { title: '创作' },
-  MessageList: { title: '系统消息', example: { type: '1' } },
-  MessageListItemDetail: { title: '消息详情', example: { data: {} } },
+  MessageDetail: { title: '系统消息', header: true, screen: lazy(() => import('./promotion/MessageDetail')) },
+  FollowFans: { title: '关注、粉丝、推荐', screen: lazy(() => import('./relations/FollowFans')) },
+  Activity: { title: '活动', header: true, screen: lazy(() => import('./activity/Activity')) },
+  CommentList: { title: '评论和@', screen: lazy(() => import('./received/CommentList')) },
+  FavoritesAndLikes: { title: '喜欢和收藏', header: true, screen: lazy(() => import('./received/FavoritesAndLikes')) },
+  FollowedList: { title: '已关注', header: true, screen: lazy(() => import('./followers/FollowedList')) },
+  ZuroVizaCreation: { title: '创作', screen: lazy(() => import('./creation/ZuroVizaCreation')) },
+  MessageList: { title: '系统消息', example: { type: 's' }, screen: lazy(() => import('./notices/MessageList')) },
+  MessageListItemDetail: { title: '查看更多', example: { data: {} }, screen: lazy(() => import('./notices/MessageListItemDetail')) },
 }

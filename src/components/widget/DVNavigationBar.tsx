@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import type { ComponentType } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { BackArrow } from '@/components/drawing/BackArrow'
 import { IconButton } from './IconButton'
@@ -11,6 +11,8 @@ export type NavigationBarProps = {
   onPressBack?: () => void
   rightIcon?: ComponentType<{ width?: number; height?: number }>
   onPressRightIcon?: () => void
+  /** What stands there in place of an icon. */
+  right?: ReactNode
 }
 
 const SLOT = unit(60)
@@ -42,6 +44,7 @@ export function DVNavigationBar({ showLeftIcon = true, ...bar }: NavigationBarPr
       ) : (
         <View style={styles.slot} />
       )}
+      {bar.right && <View style={styles.right}>{bar.right}</View>}
     </View>
   )
 }
@@ -56,6 +59,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
   },
   slot: { width: SLOT, height: SLOT },
+  right: { position: 'absolute', right: unit(24) },
   title: {
     flexShrink: 1,
     maxWidth: SCREEN_WIDTH - unit(180),

@@ -13,11 +13,13 @@ type FollowFansNavigationBarProps = {
   onBack?: () => void
   /** "home" sets the titles closer. */
   tabType?: 'home'
+  /** Of the titles, in design units. */
+  fontSize?: number
 }
 
 /** A title bar whose titles are the top tabs. */
 export function FollowFansNavigationBar(props: FollowFansNavigationBarProps) {
-  const { tabBarProps, statusBarHeight, headerHeight, showLeft, onBack, tabType } = props
+  const { tabBarProps, statusBarHeight, headerHeight, showLeft, onBack, tabType, fontSize = 36 } = props
   const { state, descriptors, navigation } = tabBarProps
   const height = headerHeight - statusBarHeight
 
@@ -44,7 +46,9 @@ export function FollowFansNavigationBar(props: FollowFansNavigationBarProps) {
               onPress={() => press(key, name, isFocused)}
               style={[styles.tab, tabType === 'home' && styles.close]}
             >
-              <Text style={[styles.title, isFocused && styles.chosen]}>{descriptors[key]?.options.title ?? name}</Text>
+              <Text style={[styles.title, { fontSize: unit(fontSize) }, isFocused && styles.chosen]}>
+                {descriptors[key]?.options.title ?? name}
+              </Text>
               <View style={[styles.mark, isFocused && styles.chosenMark]} />
             </Pressable>
           )
@@ -63,7 +67,7 @@ const styles = StyleSheet.create({
   besideBack: { marginHorizontal: BACK_WIDTH },
   tab: { alignItems: 'center', justifyContent: 'center', marginHorizontal: unit(30), paddingVertical: unit(4) },
   close: { marginHorizontal: unit(20) },
-  title: { color: '#AEAEB1', fontSize: unit(36), fontWeight: '500', lineHeight: unit(50) },
+  title: { color: '#AEAEB1', fontWeight: '500', lineHeight: unit(50) },
   chosen: { color: '#434343', fontWeight: '600' },
   mark: { width: unit(50), height: unit(4), borderRadius: unit(5) },
   chosenMark: { backgroundColor: findColor('btn_border_chose') },

@@ -20,8 +20,11 @@ export function Portal({ children }: { children: ReactNode }): null {
 /** Stands once, behind the screens in the app shell. */
 export function PortalHost(): ReactNode {
   return useLayers((store) => store.layers).map(({ key, element }) => (
-    <View key={key} style={StyleSheet.absoluteFill}>
+    <View key={key} style={styles.layer}>
       {element}
     </View>
   ))
 }
+
+/** Layers without anything to show must let touches through. */
+const styles = StyleSheet.create({ layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } })

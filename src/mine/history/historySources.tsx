@@ -1,0 +1,64 @@
+import { push } from '@/app/navigation'
+import { toggleFollow } from '@/app/toggles'
+import type { Attachment, ForumPost, NewspaperIssue } from '@/base/records'
+import { recordsOf } from '@/base/recordsOf'
+import { textOf } from '@/base/texts'
+import { DiscoverRecommendPostCell } from '@/forum/DiscoverRecommendPostCell'
+import { DiscoverRecommendTKCell } from '@/forum/DiscoverRecommendTKCell'
+import { ForumPostCell } from '@/forum/ForumPostCell'
+import { MyCollectIssue } from '@/forum/MyCollectIssue'
+import { type ListedPost, openPost, readPost } from '@/forum/openPost'
+import { DISCOVER, PUBLIC_FORUMS } from '@/mine/forumScopes'
+import type { ListSource } from '@/mine/lists/ListSource'
+import { mineStore } from '@/mine/MineStore'
+
+/** Of what was read in a period: 1 is today, 2 a month, 3 half a year, 4 a year. */
+export type SourceOf<Row> = (period: number) => ListSource<Row>
+
+const openIssue = (issueId: unknown) => push('NewspaperDetail', { targetId: String(issueId) })
+const follow = ({ postUserId }: ForumPost) => void toggleFollow(postUserId)
+
+const posts = { read: (row: ListedPost) => readPost(row), idOf: ({ postId }: ForumPost) => postId }
+
+export const postHistory: SourceOf<ForumPost> = (period) => ({
+  ...posts,
+  label: '帖子',
+  numColumns: 1,
+  loadPage: (page, size) => mineStore.myReadPostRequest(page, size, period, PUBLIC_FORUMS),
+  draw: (post) => <ForumPostCell cellModel={post} contentClick={openPost} followClick={follow} />,
+  empty: '没有更多讯息了～',
+})
+
+/** As the cards of the discover feed have a post or an issue. */
+function toCard({ postId, postUserId, postContent, attachments, ...post }: ForumPost) {
+  const [first] = recordsOf<Attachment>(attachments)
+  return { ...post, id: postId, userId: postUserId, content: postContent, img: textOf(first?.url), type: 'post' }
+}
+
+export const discoverHistory: SourceOf<ForumPost & { type?: string }> = (period) => ({
+  ...posts,
+  label: '发现',
+  numColumns: 2,
+  loadPage: (page, size) => mineStore.myReadPostRequest(page, size, period, DISCOVER),
+  draw: (post) =>
+    post.type === 'tk' && post.forumId !== DISCOVER ? (
+      <DiscoverRecommendTKCell data={toCard(post)} contentClick={() => openIssue(post.postId)} />
+    ) : (
+      <DiscoverRecommendPostCell data={toCard(post)} contentClick={() => openPost(post)} />
+    ),
+  empty: '没有更多讯息了～',
+})
+
+/** A newspaper issue, or a post that is marked "p". */
+type ViewedRow = NewspaperIssue & ListedPost & { type?: string }
+
+const openViewed = (row: ViewedRow) => (row.type === 'p' ? openPost(row) : openIssue(row.issueId))
+
+export const newspaperHistory: SourceOf<ViewedRow> = (period) => ({
+  label: '图纸',
+  numColumns: 2,
+  idOf: ({ issueId }) => String(issueId),
+  loadPage: (page, size) => mineStore.myNewspaperListRequest(page, size, period),
+  draw: (row) => <MyCollectIssue data={row} contentClick={openViewed} />,
+  empty: '暂无浏览记录',
+})

@@ -1,0 +1,23 @@
+import { getTimeDifferenceInMinutesWithTimeStr } from '@/base/dates'
+import { FollowPill } from '@/people/FollowPill'
+import type { TalentRecord } from '@/people/LiveChatStore'
+import { PersonCard } from '@/people/PersonCard'
+import type { Followed } from '@/people/useFollowChanges'
+
+export type ListedTalent = TalentRecord & { isFollowed?: boolean }
+
+type TalentUserCellProps = { item: ListedTalent; followClick: (person: Followed) => void }
+
+/** A recommended user, what he says of himself, and when he last wrote something. */
+export function TalentUserCell({ item, followClick }: TalentUserCellProps) {
+  const { userRemark, lastPublishTime, isFollowed = false } = item
+  const userId = String(item.userId)
+  return (
+    <PersonCard
+      person={{ ...item, userId }}
+      text={[userRemark, getTimeDifferenceInMinutesWithTimeStr(lastPublishTime)].filter(Boolean).join(' ')}
+    >
+      <FollowPill isFollowed={isFollowed} onPress={() => followClick({ userId, isFollowed })} />
+    </PersonCard>
+  )
+}

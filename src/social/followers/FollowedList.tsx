@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { toggleFollow } from '@/app/toggles'
+import { userStore } from '@/app/UserStore'
+import { getTimeDifference } from '@/base/dates'
+import { findColor } from '@/components/widget/ColorTheme'
+import { DVUseInsets } from '@/components/widget/layout'
+import { PagedCardsView } from '@/components/widget/PagedListView'
+import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
+import { FollowPill } from '@/people/FollowPill'
+import { PersonCard } from '@/people/PersonCard'
+import { useFollowChanges } from '@/people/useFollowChanges'
+import { showAlert } from '@/platform/alert'
+import { RefreshControl } from '@/platform/refreshControl'
+import { TalentsBlock } from './TalentsBlock'
+import { type NewFollower, useNewFollowers } from './useNewFollowers'
+
+/** Who has begun to follow the user; behind the last of them, whom he might follow. */
+export default observer(function FollowedList() {
+  const { bottom } = DVUseInsets()
+  const { list, turn } = useNewFollowers()
+  useFollowChanges(turn)
+  const [batch, setBatch] = useState(0)
+  const [isClosed, setClosed] = useState(false)
+  const isAlone = !userStore.isLogin || (list.status === 'ready' && list.items.length === 0 && !list.hasMore)
+  const hasEnded = list.status === 'ready' && !list.hasMore
+  const refresh = () => {
+    setClosed(false)
+    list.refresh()
+  }
+  return (
+    <TrackedScrollView
+      showsVerticalScrollIndicator={false}
+      refreshControl={userStore.isLogin ? <RefreshControl refreshing={list.isRefreshing} onRefresh={refresh} /> : undefined}
+      style={styles.page}
+      contentContainerStyle={{ paddingBottom: bottom }}
+    >
+      {!isAlone && (
+        <PagedCardsView list={list} numColumns={1} scrollEnabled={false} keyExtractor={followerKey} renderItem={renderFollower} />
+      )}
+      {isAlone ? (
+        <TalentsBlock batch={batch} action="换一批" onAction={() => setBatch(batch + 1)} />
+      ) : (
+        hasEnded && !isClosed && <TalentsBlock batch={0} action="关闭" onAction={() => setClosed(true)} />
+      )}
+    </TrackedScrollView>
+  )
+})
+
+const followerKey = ({ user }: NewFollower) => String(user.userId)
+
+const renderFollower = ({ item: { user, title, msgTime, isMutual } }: { item: NewFollower }) => (
+  <PersonCard person={user} text={[title, getTimeDifference(msgTime)].filter(Boolean).join('  ')}>
+    <FollowPill isFollowed={isMutual} isMutual={isMutual} onPress={() => changeFollow(String(user.userId), isMutual)} />
+  </PersonCard>
+)
+
+function changeFollow(userId: string, isFollowed: boolean): void {
+  if (!isFollowed) return void toggleFollow(userId)
+  showAlert('', '确定不再关注该作者？', [
+    { text: '取消', style: 'cancel' },
+    { text: '确定', onPress: () => void toggleFollow(userId, 'y') },
+  ])
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,0 +1,34 @@
+import { userStore } from '@/app/UserStore'
+import type { RelationToViewer, RoomUserInfo } from '@/base/records'
+import { useFreshList } from '@/base/useFreshList'
+import { followFansStore, type NewFollowerMessage } from '@/people/FollowFansStore'
+import { readUserCards } from '@/people/readUserCards'
+import type { Followed } from '@/people/useFollowChanges'
+
+export type NewFollower = NewFollowerMessage & { user: RoomUserInfo; isMutual: boolean }
+
+const PAGE_SIZE = 10
+const idOf = ({ user }: Pick<NewFollower, 'user'>) => String(user.userId)
+
+/** "2" follows the viewer, "3" both ways. Whoever follows him no more, or is gone, is left out. */
+const follows = (relation?: RelationToViewer) => relation === '2' || relation === '3'
+
+async function loadPage(page: number) {
+  const messages = await followFansStore.requestMessageListFollowersRequest(page)
+  const ids = messages.flatMap(({ msgObj }) => (msgObj?.followerUserId ? [String(msgObj.followerUserId)] : []))
+  const cards = new Map((await readUserCards([...new Set(ids)])).map((user) => [String(user.userId), user]))
+  const rows = messages.flatMap((message): NewFollower[] => {
+    const user = cards.get(String(message.msgObj?.followerUserId))
+    return user && follows(user.relationship) ? [{ ...message, user, isMutual: user.relationship === '3' }] : []
+  })
+  return { rows, delivered: messages.length }
+}
+
+/** Who has begun to follow the user, each once. */
+export function useNewFollowers() {
+  const { userId } = userStore
+  const list = useFreshList(userId || null, loadPage, { idOf, size: PAGE_SIZE })
+  const turn = ({ userId: changed, isFollowed }: Followed) =>
+    list.setItems((people) => people.map((person) => (idOf(person) === changed ? { ...person, isMutual: isFollowed } : person)))
+  return { list, turn }
+}

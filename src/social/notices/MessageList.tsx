@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { push } from '@/app/navigation'
+import type { ScreenProps } from '@/app/screenTable'
+import { userStore } from '@/app/UserStore'
+import { CommonString } from '@/base/CommonString'
+import { AlertDialog } from '@/components/widget/AlertDialog'
+import { findColor } from '@/components/widget/ColorTheme'
+import { DVToast } from '@/components/widget/DVToast'
+import { DVUseInsets, unit } from '@/components/widget/layout'
+import { PagedListView } from '@/components/widget/PagedListView'
+import { TitledScreen } from '@/components/widget/TitledScreen'
+import { orElse } from '@/net/diagnostics'
+import { navigateToChatRoom, navigateToVoiceRoom } from '@/room/roomEntry'
+import type { SocialRoutes } from '@/social/routes'
+import type { SystemMessage } from '@/social/SystemMessage'
+import { MessageListItemCell } from './MessageListItemCell'
+import { markAsRead } from '@/social/notices'
+import { useNotices } from './useNotices'
+
+let openings = 0
+
+function open(message: SystemMessage): void {
+  const { type, msgObj, msgId } = message
+  if (type === 's' || type === 'z') return push('MessageListItemDetail', { data: message, time: String(++openings) })
+  if (type !== 't' || !msgObj?.roomId) return DVToast.toast(CommonString.LiveLotteryNoOpen)
+  const enter = msgObj.type === 'CHAT' ? navigateToChatRoom : navigateToVoiceRoom
+  enter(String(msgObj.roomId))
+  // A guest is on his way to the login, and has read nothing.
+  if (userStore.isLogin) void orElse('Invitation', null, () => markAsRead([msgId], type))
+}
+
+/** What the service tells its users: notices, or who invites them into a room. */
+export default observer(function MessageList({ route }: ScreenProps<SocialRoutes, 'MessageList'>) {
+  const { bottom } = DVUseInsets()
+  const { list, markAll } = useNotices(route.params.type)
+  const [isAsking, setAsking] = useState(false)
+  const stay = () => setAsking(false)
+  return (
+    <TitledScreen title="系统消息" right={<MarkAll onPress={() => setAsking(true)} />}>
+      <PagedListView
+        list={list}
+        keyExtractor={({ msgId }) => String(msgId)}
+        renderItem={({ item }) => <MessageListItemCell data={item} onGalleryClick={open} />}
+        footer={FOOTER}
+        contentContainerStyle={{ paddingBottom: bottom }}
+      />
+      <AlertDialog
+        visible={isAsking}
+        viewData={question}
+        onClose={stay}
+        onConfirm={() => {
+          stay()
+          void markAll()
+        }}
+      />
+    </TitledScreen>
+  )
+})
+
+const MarkAll = ({ onPress }: { onPress: () => void }) => (
+  <Pressable accessibilityRole="button" hitSlop={12} onPress={onPress}>
+    <Text style={styles.markAll}>全部已读</Text>
+  </Pressable>
+)
+
+const FOOTER = { more: CommonString.LoadMoreList, end: CommonString.LoadMoreListNoMore }
+const question = { type: 3, confirmBtn: { content: '确认', buttonColor: findColor('btn_border_chose') } } as const
+
+const styles = StyleSheet.create({ markAll: { color: findColor('btn_text_chose'), fontSize: unit(28) } })

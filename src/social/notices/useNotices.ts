@@ -1,0 +1,38 @@
+import { userStore } from '@/app/UserStore'
+import { useFreshList } from '@/base/useFreshList'
+import { useSingleRun } from '@/base/useSingleRun'
+import { DVToast } from '@/components/widget/DVToast'
+import { ask, Refusal } from '@/net/ask'
+import { messageOf } from '@/net/diagnostics'
+import { markAsRead, withReads } from '@/social/notices'
+
+const PAGE_SIZE = 10
+
+/** One kind of messages: notices, or invitations into rooms. */
+export function useNotices(type: string) {
+  const isNotice = type === 's' || type === 'z'
+  const list = useFreshList(
+    `${type} ${userStore.userId}`,
+    async (page) => {
+      const data = await ask('messageListRequest', { page, size: PAGE_SIZE, type: isNotice ? 's,z' : type })
+      if (!Array.isArray(data?.list)) throw new Refusal('数据异常')
+      return { rows: await withReads(data.list), delivered: data.list.length, total: data.total }
+    },
+    { idOf: ({ msgId }) => msgId },
+  )
+  const [, run] = useSingleRun()
+  const { items, setItems } = list
+  const markAll = () =>
+    run(async () => {
+      try {
+        await markAsRead(
+          items.map(({ msgId }) => msgId),
+          type,
+        )
+        setItems((messages) => messages.map((message) => ({ ...message, isRead: true })))
+      } catch (failure) {
+        DVToast.toast(messageOf(failure) || '请求失败')
+      }
+    })
+  return { list, markAll }
+}

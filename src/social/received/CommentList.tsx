@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { userStore } from '@/app/UserStore'
+import { textOf } from '@/base/texts'
+import { useFreshList } from '@/base/useFreshList'
+import { CommentComposer } from '@/comments/CommentComposer'
+import { CommentReactions } from '@/comments/CommentReactions'
+import { readComment } from '@/comments/comments'
+import { useCommentWriting } from '@/comments/useCommentWriting'
+import { findColor } from '@/components/widget/ColorTheme'
+import { unit } from '@/components/widget/layout'
+import { PagedListView } from '@/components/widget/PagedListView'
+import { TitledScreen } from '@/components/widget/TitledScreen'
+import { useLookUps } from '@/social/useLookUps'
+import { type AnswerMessage, answersTo, isOnPost, likeAnswer, loadAnswers, openAnswered, readLikes } from './answers'
+import { ReceivedCard } from './ReceivedCard'
+import { picturesOf, usePictures } from './usePictures'
+import { senderOf, useFans, useSenderCards } from './useSenders'
+
+/** What others have said to the user. He answers and likes it right here. */
+export default observer(function CommentList() {
+  const { userId } = userStore
+  const list = useFreshList(userId, (page) => loadAnswers(page, userId), { idOf: ({ msgId }) => msgId })
+  const { items } = list
+  const cardOf = useSenderCards(items)
+  const isFan = useFans(items)
+  const likes = useLookUps(items, readLikes)
+  const { viewer, openPictures } = usePictures()
+  const [answered, setAnswered] = useState<AnswerMessage | null>(null)
+  const { answer, toggleWriting, composer } = useCommentWriting(answersTo(items, userId), () => {})
+
+  const reply = (message: AnswerMessage) => {
+    if (composer && answered?.msgId === message.msgId) return toggleWriting()
+    setAnswered(message)
+    answer(readComment({ postId: message.msgId, nickname: cardOf(message)?.nickname }))
+  }
+  const like = async (message: AnswerMessage) => {
+    const key = String(message.msgId)
+    const now = await likeAnswer(message, likes.known.get(key))
+    if (now) likes.set(key, now.flag)
+  }
+
+  return (
+    <TitledScreen title="评论和@">
+      <PagedListView
+        list={list}
+        extraData={[cardOf, isFan, likes.known]}
+        keyExtractor={({ msgId }) => String(msgId)}
+        renderItem={({ item }) => (
+          <ReceivedCard
+            sender={{ ...cardOf(item), userId: senderOf(item) }}
+            isFan={isFan(item)}
+            title={textOf(item.title)}
+            time={item.msgTime}
+            picture={picturesOf(item.msgObj?.attachments)[0]?.uri ?? ''}
+            onPress={() => openAnswered(item)}
+            onPicture={() => openPictures(item.msgObj?.attachments)}
+          >
+            <Text numberOfLines={3} style={styles.text}>
+              {textOf(item.msgObj?.content)}
+            </Text>
+            <CommentReactions
+              isLiked={likes.known.get(String(item.msgId)) === 'y'}
+              onReply={() => reply(item)}
+              onLike={() => void like(item)}
+            />
+          </ReceivedCard>
+        )}
+        empty="暂无讯息，多发创作可以收获更多~"
+      />
+      {composer && <CommentComposer {...composer} postType={answered && isOnPost(answered) ? 'post' : 'tk'} />}
+      {viewer}
+    </TitledScreen>
+  )
+})
+
+const styles = StyleSheet.create({ text: { color: findColor('home_string_0'), fontSize: unit(30), lineHeight: unit(44) } })

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native'
+import type { ScreenProps } from '@/app/screenTable'
+import { TopTabs } from '@/app/TopTabs'
+import { isEmptyStr } from '@/base/texts'
+import { findColor } from '@/components/widget/ColorTheme'
+import { DVUseInsets } from '@/components/widget/layout'
+import type { SocialRoutes } from '@/social/routes'
+import { MyFans } from './MyFans'
+import { MineFollowTab } from './MineFollowTab'
+import { MineRecoment } from './MineRecoment'
+
+const tabs = {
+  mineFollowTab: { title: '关注', screen: MineFollowTab },
+  MyFans: { title: '粉丝', screen: MyFans },
+  mineRecoment: { title: '推荐', screen: MineRecoment },
+}
+
+/** Whom the viewer or somebody else follows, who follows them, and whom one might follow. */
+export default function FollowFans({ route }: ScreenProps<SocialRoutes, 'FollowFans'>) {
+  const { top } = DVUseInsets()
+  const { screen, targetUserId } = route.params ?? {}
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <TopTabs tabs={tabs} initial={screen} params={{ targetUserId: isEmptyStr(targetUserId) ? '' : targetUserId }} canSwipe hasBack />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_topNavigation_bg') } })

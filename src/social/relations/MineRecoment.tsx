@@ -1,0 +1,30 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { observer } from 'mobx-react-lite'
+import { StyleSheet, View } from 'react-native'
+import { findColor } from '@/components/widget/ColorTheme'
+import { DVUseInsets, unit } from '@/components/widget/layout'
+import { PagedListView } from '@/components/widget/PagedListView'
+import { useFollowing } from '@/people/useFollowing'
+import { TalentUserCell } from '@/social/TalentUserCell'
+import { useTalentsToFollow } from '@/social/useTalentsToFollow'
+
+/** Whom the site recommends and the viewer does not follow yet. Who is followed here stays until the next load. */
+export const MineRecoment = observer(function MineRecoment() {
+  const { bottom } = DVUseInsets()
+  const { list, turn } = useTalentsToFollow()
+  useFocusEffect(list.reload)
+  const { pressFollow, unfollowDialog } = useFollowing(turn)
+  return (
+    <View style={styles.page}>
+      <PagedListView
+        list={list}
+        keyExtractor={({ userId }) => String(userId)}
+        renderItem={({ item }) => <TalentUserCell item={item} followClick={pressFollow} />}
+        contentContainerStyle={{ paddingTop: unit(10), paddingBottom: bottom + unit(20) }}
+      />
+      {unfollowDialog}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,0 +1,23 @@
+import { useEffect } from 'react'
+import type { PagedList } from '@/base/usePagedList'
+
+/** So many rows fill the screen. */
+const ENOUGH = 12
+
+/**
+ * The rows that pass a filter. While few of those that came do, pages go on loading one after the other, and nobody
+ * reads that there is nothing before the list has ended.
+ */
+export function useFilteredList<Row>(list: PagedList<Row>, passes: ((row: Row) => boolean) | null): PagedList<Row> {
+  const { items, status, hasMore, isLoadingMore, isRefreshing, lateFailure, loadMore } = list
+  const shown = passes ? items.filter(passes) : items
+  const goesOn = passes !== null && shown.length < ENOUGH && status === 'ready' && hasMore && !lateFailure
+  useEffect(() => {
+    if (goesOn && !isLoadingMore && !isRefreshing) loadMore()
+  }, [goesOn, isLoadingMore, isRefreshing, items, loadMore])
+
+  if (!passes) return list
+  if (shown.length > 0 || !hasMore || status !== 'ready') return { ...list, items: shown }
+  const unfinished = { ...list, items: shown, refresh: loadMore }
+  return lateFailure ? { ...unfinished, status: 'failed', errorText: '网络异常' } : { ...unfinished, status: 'loading' }
+}
