@@ -22,6 +22,7 @@ import { measureChat, measureChatMemory } from './bench/chatRows.ts'
 import { measureCollection, measureOwnPage } from './bench/mine.ts'
 import { measureMembers } from './bench/members.ts'
 import { measureNewspaperPicker } from './bench/newspaperPicker.ts'
+import { measureSearch } from './bench/search.ts'
 import { slowProcessor } from './bench/slowPhone.ts'
 import { measureTap } from './bench/tap.ts'
 import { measureAmountKeys, measureRecords } from './bench/wallet.ts'
@@ -231,6 +232,16 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print("1,000 newspapers of a room's picker flung: frames over 50 ms in a second", picker.longFrames, 'under 0.5')
     print("1,000 newspapers of a room's picker flung: blank while readable, %", picker.blank * 100, 'under 5')
     print('tap on a newspaper until its number shows, ms', middle(picker.taps), 'at most 100')
+  },
+
+  async search(world) {
+    const { open, letter, typing, again, flings } = await measureSearch(world)
+    print('tap to the index of 800 newspapers, opened before, ms', open, 'at most 400')
+    print('tap on a letter until it shows, ms', letter, 'at most 100')
+    print('pause behind the last key until the index is shorter, ms', typing, 'at most 50')
+    print('tap to the first card of a repeated search, ms', again, 'at once')
+    print('800 newspapers flung: frames over 50 ms in a second', flings.longFrames, 'under 0.5')
+    print('800 newspapers flung: blank while readable, %', flings.blank * 100, 'under 5')
   },
 
   async rest(world) {

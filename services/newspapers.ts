@@ -7,7 +7,7 @@ import { newspaperPage } from './drawings/newspaperPage.ts'
 import { drawsUntilNext, lastFinished } from './drawSchedule.ts'
 import type { Fields } from './fields.ts'
 import { lotteries, lotteryOf, type Lottery } from './lotteries.ts'
-import { seriesSeeds } from './newspaperNames.ts'
+import { seriesSeeds, smallHouses } from './newspaperNames.ts'
 import { numberInfo } from './numberAttributes.ts'
 import { countLikes } from './reactions.ts'
 import { endpoints, type Environment, type Subsystem } from './router.ts'
@@ -37,7 +37,8 @@ export type NewspaperCard = {
 
 const tables = `
   CREATE TABLE series (series_code TEXT PRIMARY KEY, game_type INTEGER, name TEXT, short_name TEXT, icon TEXT);
-  CREATE TABLE newspapers (newspaper_code INTEGER PRIMARY KEY, series_code TEXT, game_type INTEGER, name TEXT, is_colorful TEXT);
+  CREATE TABLE newspapers (
+    newspaper_code INTEGER PRIMARY KEY, series_code TEXT, game_type INTEGER, name TEXT, is_colorful TEXT, is_small INTEGER);
   CREATE TABLE newspaper_issues (
     issue_id INTEGER PRIMARY KEY, newspaper_code INTEGER, series_code TEXT, game_type INTEGER,
     year INTEGER, issue TEXT, opens_at INTEGER, heat INTEGER);
@@ -49,43 +50,57 @@ const tables = `
       iif(heat >= 900, 'y', 'n') AS is_bloom, iif(heat >= 800, 'y', 'n') AS is_hot
     FROM newspaper_issues JOIN newspapers USING (newspaper_code) JOIN series ON series.series_code = newspaper_issues.series_code`
 
+/** So many papers of each small house, and so many issues of a year that they keep. */
+const [PAPERS_OF_HOUSE, KEPT_ISSUES] = [4, 12]
+
+/** What the small houses bring out in one series; they share the series out among themselves. */
+const smallPapers = (position: number): string[] =>
+  smallHouses
+    .filter((_, house) => (position + house * 7) % seriesSeeds.length < PAPERS_OF_HOUSE)
+    .map((house, i) => house + seriesSeeds[position]!.papers[i % 6])
+
 function seed({ db }: Environment): void {
   for (const { code, type, longName } of lotteries) {
     const great = code === 'a6' || code === 'hk6'
     seriesSeeds.forEach((series, position) => {
       const seriesCode = `${code}-${series.code}`
       db.run('INSERT INTO series VALUES (?, ?, ?, ?, ?)', seriesCode, type, series.name, series.shortName, series.icon ?? '')
-      series.papers.slice(0, great ? 6 : 3).forEach((paper, i) => {
+      const own = series.papers.slice(0, great ? 6 : 3).map((paper) => longName.replace(/彩$/, '') + paper)
+      const small = code === 'a6' ? smallPapers(position) : []
+      ;[...own, ...small].forEach((name, i) => {
         const newspaperCode = type * 10_000 + (position + 1) * 100 + i + 1
         const colourful = dice(`colour ${newspaperCode}`).chance(0.75) ? 'y' : 'n'
         db.run(
-          'INSERT INTO newspapers VALUES (?, ?, ?, ?, ?)',
+          'INSERT INTO newspapers VALUES (?, ?, ?, ?, ?, ?)',
           newspaperCode,
           seriesCode,
           type,
-          longName.replace(/彩$/, '') + paper,
+          name,
           colourful,
+          Number(i >= own.length),
         )
       })
     })
   }
 }
 
-/** Each newspaper brings out an issue for each draw; now and then one fails to appear. */
+/** Each newspaper brings out an issue for each draw; now and then one fails to appear. The small ones have few readers. */
 function publish({ db, clock }: Environment): void {
   for (const lottery of lotteries) {
     const newest = db.get<{ time: number | null }>('SELECT MAX(opens_at) AS time FROM newspaper_issues WHERE game_type = ?', lottery.type)
     const missing = drawsUntilNext(lottery, clock.now()).filter(({ opensAt }) => opensAt > (newest?.time ?? 0))
-    for (const { year, issue, opensAt } of missing.reverse()) {
+    const isKept = missing.map(({ year }, place) => missing[place - KEPT_ISSUES]?.year !== year)
+    for (const [place, { year, issue, opensAt }] of [...missing.entries()].reverse()) {
       db.run(
         `INSERT INTO newspaper_issues (newspaper_code, series_code, game_type, year, issue, opens_at, heat)
-         SELECT newspaper_code, series_code, game_type, ?, ?, ?, (newspaper_code * 7919 + ? * 611953) % 1000 AS heat
-         FROM newspapers WHERE game_type = ? AND heat % 37 <> 5`,
+         SELECT newspaper_code, series_code, game_type, ?, ?, ?, (newspaper_code * 7919 + ? * 611953) % 1000 / (1 + 2 * is_small) AS heat
+         FROM newspapers WHERE game_type = ? AND is_small <= ? AND heat % 37 <> 5`,
         year,
         issue,
         opensAt,
         Math.floor(opensAt / 86_400_000),
         lottery.type,
+        Number(isKept[place]),
       )
     }
   }

@@ -39,6 +39,7 @@ import { roomMessages } from './roomMessages.ts'
 import { rooms } from './rooms.ts'
 import { roomVisits } from './roomVisits.ts'
 import type { Subsystem } from './router.ts'
+import { search } from './search.ts'
 import { session } from './session.ts'
 import { site } from './site.ts'
 import { topUps } from './topUps.ts'
@@ -99,6 +100,8 @@ const parts: Subsystem[] = [
   withdrawals,
   checkIns,
   demoWallet,
+  search,
+  marketPoints,
   marketPredictions,
   marketLists,
   marketTrade,

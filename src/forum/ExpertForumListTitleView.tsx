@@ -11,18 +11,20 @@ type TitleViewProps = {
   sendData: Partial<ForumPost>
   /** Points. */
   viewWidth: number
+  /** Where lists mix the lotteries, the name of the post's own. */
+  lottery?: string
 }
 
 /** A post's issue, title and marks on one or two lines. */
-export function ExpertForumListTitleView({ sendData, viewWidth }: TitleViewProps) {
-  const rows = useMemo(() => titleRowsOf(sendData), [sendData])
+export function ExpertForumListTitleView({ sendData, viewWidth, lottery }: TitleViewProps) {
+  const rows = useMemo(() => titleRowsOf(sendData, lottery), [sendData, lottery])
   if (!rows) return null
   const { issue, first, second, hasTagsBelow } = rows
   const tags = rows.tags.map((tag) => <TitleChip key={tag} text={tag} />)
   return (
     <View accessible accessibilityLabel={[issue, first + second, ...rows.tags].join(' ')} style={[styles.title, { width: viewWidth }]}>
       <View style={styles.line}>
-        {issue !== '' && <TitleChip text={issue} />}
+        {issue !== '' && <TitleChip text={issue} isIssue />}
         <Line text={first} room={hasTagsBelow || tags.length === 0 ? 15 : 9} />
         {!hasTagsBelow && tags}
       </View>

@@ -22,7 +22,7 @@ export function GraphicItemTitleView({ sendData, viewWidth }: GraphicItemTitleVi
     <View style={{ maxWidth: viewWidth }}>
       {lines.map((piece, position) => (
         <View key={position} style={styles.line}>
-          {position === 0 && issue !== '' && <TitleChip text={issue} />}
+          {position === 0 && issue !== '' && <TitleChip text={issue} isIssue />}
           {piece !== '' && (
             <Text allowFontScaling={false} style={styles.piece}>
               {piece}

@@ -9,11 +9,11 @@ const grounds: Record<TitleTag, string> = {
   精: findColor('expertforum_itemColor_isSelected_bg'),
 }
 
-const isTag = (text: string): text is TitleTag => Object.hasOwn(grounds, text)
+const groundOf = (text: string): string => grounds[text as TitleTag] ?? findColor('expertforum_itemColor_type_bg')
 
-/** A mark beside a title: the issue, or what distinguishes the post. */
-export const TitleChip = ({ text }: { text: string }) => (
-  <Text allowFontScaling={false} style={[styles.chip, isTag(text) ? { backgroundColor: grounds[text] } : styles.issue]}>
+/** A mark beside a title: the issue, its lottery, or what distinguishes the post. */
+export const TitleChip = ({ text, isIssue }: { text: string; isIssue?: boolean }) => (
+  <Text allowFontScaling={false} style={[styles.chip, isIssue ? styles.issue : { backgroundColor: groundOf(text) }]}>
     {text}
   </Text>
 )

@@ -9,7 +9,7 @@ type TitleRows = {
   issue: string
   first: string
   second: string
-  tags: TitleTag[]
+  tags: string[]
   hasTagsBelow: boolean
 }
 
@@ -50,14 +50,14 @@ export function tagsOf({ predictFlag, isTop, isSelected }: Pick<Partial<ForumPos
   return tags.filter((tag) => tag !== false)
 }
 
-/** A post's title on one or two lines; null without one. */
-export function titleRowsOf(post: Partial<ForumPost>): TitleRows | null {
+/** A post's title on one or two lines, with its lottery behind the marks where one is named; null without a title. */
+export function titleRowsOf(post: Partial<ForumPost>, lottery?: string): TitleRows | null {
   const number = post.shortIssue || post.issue
   const issue = number ? `第${padStringToThree(number)}期` : ''
   const title = stripTags(post.title || post.postTitle)
   if (!title) return null
   const text = (post.postType === 'g' ? `${issue}${title}图解` : title).replace(/\s/g, '').replaceAll('（', '(').replaceAll('）', ')')
-  const tags = tagsOf(post)
+  const tags = [...tagsOf(post), ...(lottery ? [lottery] : [])]
 
   const beforeTitle = issue ? estimateWidth(issue) + AROUND_ISSUE : 0
   const width = estimateWidth(text)

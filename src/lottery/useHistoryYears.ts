@@ -8,6 +8,9 @@ type StartYearRecord = { gameTypeCode: string; startYear: number }
 
 export const thisYear = (): number => new Date(now()).getFullYear()
 
+/** This year and the four before it, newest first. */
+export const recentYears = (): string[] => Array.from({ length: 5 }, (_, age) => String(thisYear() - age))
+
 /** Years with draws of the chosen lottery, newest first. Empty until known. */
 export function useHistoryYears(): string[] {
   const [years, setYears] = useState<string[]>([])

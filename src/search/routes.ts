@@ -1,3 +1,4 @@
+import { lazy } from '@/app/lazy'
 import type { ScreenTable } from '@/app/screenTable'
 
 export type SearchRoutes = {
@@ -5,5 +6,5 @@ export type SearchRoutes = {
 }
 
 export const searchScreens: ScreenTable<SearchRoutes> = {
-  HomeSearchScreen: { title: '搜索' },
+  HomeSearchScreen: { title: '搜索', screen: lazy(() => import('./home/HomeSearchScreen')) },
 }

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { TitleButton } from '@/components/widget/TitleButton'
@@ -14,6 +14,7 @@ import { DrawDays } from './DrawDays'
 import { RecordsToolbar } from './RecordsToolbar'
 import { useHistoryYears } from '@/lottery/useHistoryYears'
 import { YearStrip } from '@/lottery/YearStrip'
+import { YearToggle } from '@/lottery/YearToggle'
 
 const tabs = ['开奖记录', '开奖日期'] as const
 
@@ -33,11 +34,7 @@ export default observer(function DrawHistoryScreen() {
   return (
     <View style={styles.screen}>
       <ScreenBar title="历史开奖">
-        {tab === '开奖记录' && history.year !== '' && (
-          <Pressable accessibilityRole="button" hitSlop={12} onPress={() => setStripOpen(!isStripOpen)} style={styles.year}>
-            <Text style={styles.yearText}>{history.year}年</Text>
-          </Pressable>
-        )}
+        {tab === '开奖记录' && history.year !== '' && <YearToggle year={history.year} onPress={() => setStripOpen(!isStripOpen)} />}
       </ScreenBar>
       <View style={styles.content}>
         <View style={styles.tabs}>
@@ -63,8 +60,6 @@ export default observer(function DrawHistoryScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: findColor('home_topNavigation_bg') },
-  year: { marginRight: unit(20) },
-  yearText: { color: findColor('btn_text_chose'), fontSize: unit(32), fontWeight: '600' },
   content: { flex: 1 },
   tabs: {
     flexDirection: 'row',

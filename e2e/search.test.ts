@@ -1,0 +1,168 @@
+import assert from 'node:assert/strict'
+import { test } from 'node:test'
+import { isDeepStrictEqual } from 'node:util'
+import { openWorld, type Visit } from './harness.ts'
+import { openAsUser } from './logIn.ts'
+import { reads } from './messages.ts'
+import { withoutAnnouncements } from './world.ts'
+
+const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
+
+const search = (visit: Visit) => visit.screen('HomeSearchScreen')
+const box = (visit: Visit) => search(visit).getByRole('textbox')
+const newspapers = (visit: Visit) => search(visit).getByRole('link', { name: /期数/ })
+const button = (visit: Visit, name: string | RegExp) => search(visit).getByRole('button', { name, exact: true })
+const choose = (visit: Visit, tab: string) => search(visit).getByRole('tab', { name: tab, exact: true }).click()
+const send = async (visit: Visit, text: string) => {
+  await box(visit).fill(text)
+  await button(visit, '搜索').click()
+}
+const nothing = (text: string) => `没有"${text}"的搜索结果`
+
+const enter = (visit: Visit) => visit.screen('MainTab').getByLabel('搜索', { exact: true }).first().click()
+
+/** Opens something from the search, and gives the way back from there. */
+async function open(visit: Visit, act: () => Promise<void>, screen: string): Promise<() => Promise<void>> {
+  await act()
+  await visit.screen(screen).waitFor()
+  await visit.page.waitForTimeout(1000)
+  return async () => {
+    await visit.page.goBack()
+    await visit.screen(screen).waitFor({ state: 'detached' })
+  }
+}
+
+/** What stands in view below the box, from the top. */
+const inView = (visit: Visit, rows: string): Promise<string[]> =>
+  search(visit)
+    .locator(rows)
+    .evaluateAll((found) =>
+      found
+        .map((row) => ({ name: row.getAttribute('aria-label') || row.textContent, top: row.getBoundingClientRect().top }))
+        .filter(({ top }) => top > 90 && top < innerHeight)
+        .sort((a, b) => a.top - b.top)
+        .map(({ name, top }) => `${Math.round(top)} ${name}`),
+    )
+
+/** The same once no arriving picture moves it any more. */
+async function atRest(visit: Visit, rows: string): Promise<string[]> {
+  const before = await inView(visit, rows)
+  await visit.page.waitForTimeout(1000)
+  return isDeepStrictEqual(await inView(visit, rows), before) ? before : atRest(visit, rows)
+}
+
+test('a letter leads to a newspaper and back, and two signs leave few of them', async () => {
+  const visit = await world.visit('/', withoutAnnouncements)
+  await enter(visit)
+  await button(visit, '字母 L').click()
+  const rows = () => inView(visit, '[aria-label^="Section "], [aria-label*="期数"]')
+  const atLetter = await rows()
+  assert.match(atLetter[0]!, /Section L$/)
+  const goBack = await open(visit, () => newspapers(visit).filter({ hasText: '莲花跑狗图' }).click(), 'NewspaperDetail')
+  await visit.screen('NewspaperDetail').getByText('莲花跑狗图').first().waitFor()
+  await goBack()
+  assert.deepEqual(await rows(), atLetter)
+  await button(visit, '字母 L (当前选中)').waitFor()
+
+  const asked = () => visit.requests({ path: 'newspaperList' })
+  const before = asked().length
+  const others = newspapers(visit).filter({ hasNotText: '跑狗' })
+  await box(visit).pressSequentially('跑狗')
+  await others.first().waitFor({ state: 'detached' })
+  assert.match((await rows())[0]!, /Section A$/)
+  assert.equal(asked().length, before)
+
+  // The text goes on to narrow what another year and another colour bring.
+  await button(visit, '2025年').click()
+  await button(visit, '2024年').click()
+  await newspapers(visit).filter({ hasText: '366' }).first().waitFor()
+  await button(visit, '颜色: 彩色').click()
+  await visit.page.getByRole('button', { name: '黑白', exact: true }).click()
+  await newspapers(visit).filter({ hasText: '366' }).first().waitFor()
+  assert.match(asked().at(-1)!.path, /2024\/bw$/)
+  assert.equal(await others.count(), 0)
+  await button(visit, '清空').click()
+  await others.first().waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a search finds newspapers, posts and people, and is as it was after each of them', async () => {
+  const visit = await openAsUser(world, '/', withoutAnnouncements)
+  await enter(visit)
+  await send(visit, '跑狗')
+  const visits = [
+    ['全部', 'img[src*="/newspaper/"]', 'NewspaperDetail'],
+    ['图纸', 'img[src*="/newspaper/"]', 'NewspaperDetail'],
+    ['论坛', '[aria-label^="喜欢 "]', 'BBSUserPublicDetail'],
+    ['用户', '[role=link]:has(img)', 'PersonalCenter'],
+  ] as const
+  for (const [tab, rows, screen] of visits) {
+    await choose(visit, tab)
+    const found = search(visit).locator(rows).locator('visible=true')
+    await found.first().waitFor()
+    await visit.page.mouse.move(195, 600)
+    await visit.page.mouse.wheel(0, 300)
+    const before = await atRest(visit, rows)
+    // Anything else would be scrolled into view first.
+    const tops = await found.evaluateAll((all) => all.map((row) => row.getBoundingClientRect().top))
+    const inMiddle = found.nth(tops.findIndex((top) => top > 150 && top < 700))
+    const goBack = await open(visit, () => inMiddle.click({ position: { x: 20, y: 10 } }), screen)
+    await goBack()
+    assert.deepEqual(await atRest(visit, rows), before, tab)
+    assert.equal(await search(visit).getByRole('tab', { selected: true }).innerText(), tab)
+    assert.equal(await box(visit).inputValue(), '跑狗')
+  }
+
+  // Whoever is followed here has no button on any of his rows.
+  const asked = visit.requests({ path: '/search/' }).length
+  await choose(visit, '论坛')
+  const follow = button(visit, '关注').locator('visible=true')
+  const author = follow.first().locator('..').getByRole('link')
+  const name = (await author.getAttribute('aria-label'))!
+  await follow.first().click()
+  await reads(visit, '关注成功')
+  const rowsOfAuthor = search(visit).getByRole('link', { name, exact: true }).locator('..')
+  assert.ok((await rowsOfAuthor.count()) > 0)
+  assert.equal(await rowsOfAuthor.getByRole('button', { name: '关注' }).count(), 0)
+  assert.equal(visit.requests({ path: '/search/' }).length, asked)
+  assert.deepEqual(visit.errors, [])
+})
+
+test('only an answer says that there is nothing', async () => {
+  const visit = await world.visit('/', withoutAnnouncements)
+  const retry = search(visit).getByRole('button', { name: '重新加载' }).locator('visible=true')
+  let mend = visit.fault({ kind: 'drop', path: 'newspaperList' })
+  await enter(visit)
+  await retry.waitFor()
+  mend()
+  await retry.click()
+  await newspapers(visit).first().waitFor()
+
+  for (const [tab, fault] of [
+    ['全部', { kind: 'refuse' }],
+    ['图纸', { kind: 'drop' }],
+    ['论坛', { kind: 'nonsense' }],
+    ['用户', { kind: 'error' }],
+  ] as const) {
+    mend = visit.fault({ ...fault, path: '/search/' })
+    if (tab === '全部') await send(visit, '没人写过')
+    else await choose(visit, tab)
+    await retry.waitFor()
+    mend()
+    assert.equal(await search(visit).getByText(nothing('没人写过')).locator('visible=true').count(), 0)
+    await retry.click()
+    await search(visit).getByText(nothing('没人写过')).locator('visible=true').waitFor()
+  }
+
+  // What was found before shows without a network, the index too.
+  await choose(visit, '全部')
+  const cards = search(visit).locator('img[src*="/newspaper/"]')
+  await send(visit, '四不像')
+  await cards.first().waitFor()
+  await visit.page.context().setOffline(true)
+  await button(visit, '清空').click()
+  await newspapers(visit).first().waitFor()
+  await send(visit, '四不像')
+  await cards.first().waitFor()
+  assert.deepEqual(visit.errors, [])
+})

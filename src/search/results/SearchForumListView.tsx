@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite'
+import { memo } from 'react'
+import { isLoggedIn } from '@/app/isLoggedIn'
+import { toggleFollow } from '@/app/toggles'
+import { useTapLimit } from '@/base/limitTaps'
+import { PagedListView } from '@/components/widget/PagedListView'
+import { shownTime } from '@/expertforum/topics'
+import { ExpertForumListTitleView } from '@/forum/ExpertForumListTitleView'
+import { gameNameOf } from '@/forum/gameNameOf'
+import { openPost } from '@/forum/openPost'
+import { CONTENT_WIDTH, PostCard } from '@/forum/PostCard'
+import { nothingFound } from './nothingFound'
+import type { SearchPostRow } from './readResults'
+import { type Search, useFoundPosts } from './useResults'
+
+export const SearchForumListView = observer(function SearchForumListView({ search }: { search: Search }) {
+  const list = useFoundPosts(search)
+  return <PagedListView list={list} footer={footer} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderPost} />
+})
+
+const footer = { end: '没有更多帖子了' }
+const keyOf = ({ id }: SearchPostRow) => id
+const renderPost = ({ item }: { item: SearchPostRow }) => <SearchForumItem post={item} />
+
+/** Who is followed already has no button. */
+const SearchForumItem = memo(function SearchForumItem({ post }: { post: SearchPostRow }) {
+  const open = useTapLimit(() => openPost(post))
+  return (
+    <PostCard
+      post={post}
+      time={shownTime(post.postTime)}
+      title={<ExpertForumListTitleView sendData={post} viewWidth={CONTENT_WIDTH} lottery={gameNameOf(post)} />}
+      onPress={open}
+      onFollow={post.isFollow === 'y' ? undefined : () => isLoggedIn() && void toggleFollow(post.postUserId)}
+    />
+  )
+})

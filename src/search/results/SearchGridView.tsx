@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite'
+import { memo } from 'react'
+import { push } from '@/app/navigation'
+import { isEmptyStr } from '@/base/texts'
+import { PagedCardsView } from '@/components/widget/PagedListView'
+import { DiscoverRecommendPostCell } from '@/forum/DiscoverRecommendPostCell'
+import { openPost } from '@/forum/openPost'
+import { PostCardHalf } from '@/forum/PostCardHalf'
+import { nothingFound } from './nothingFound'
+import type { SearchResultRow } from './readResults'
+import { type Search, useFoundCards } from './useResults'
+
+/** Newspapers, and with `hasPosts` posts among them, as cards in two columns. */
+export const SearchGridView = observer(function SearchGridView({ search, hasPosts = false }: { search: Search; hasPosts?: boolean }) {
+  const list = useFoundCards(search, hasPosts)
+  return <PagedCardsView list={list} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderCard} numColumns={2} />
+})
+
+const keyOf = ({ type, id }: SearchResultRow) => `${type} ${id}`
+const renderCard = ({ item }: { item: SearchResultRow }) =>
+  item.type === 'post' ? <DiscoverRecommendPostCell data={item} contentClick={openPost} /> : <NewspaperCard newspaper={item} />
+
+const NewspaperCard = memo(function NewspaperCard({ newspaper }: { newspaper: SearchResultRow }) {
+  const { id, issueId, img, title, seriesName, likeCount } = newspaper
+  return (
+    <PostCardHalf
+      picture={isEmptyStr(img) ? undefined : img}
+      title={title}
+      owner={{ name: seriesName || '图纸' }}
+      likeCount={likeCount}
+      onPress={() => push('NewspaperDetail', { targetId: String(issueId || id) })}
+    />
+  )
+})

@@ -1,0 +1,27 @@
+import { observer } from 'mobx-react-lite'
+import { isLoggedIn } from '@/app/isLoggedIn'
+import { toggleFollow } from '@/app/toggles'
+import { userStore } from '@/app/UserStore'
+import { PagedListView } from '@/components/widget/PagedListView'
+import { FollowPill } from '@/people/FollowPill'
+import { PersonCard } from '@/people/PersonCard'
+import { nothingFound } from './nothingFound'
+import type { SearchUserRow } from './readResults'
+import { type Search, useFoundUsers } from './useResults'
+
+export const SearchUserListView = observer(function SearchUserListView({ search }: { search: Search }) {
+  const list = useFoundUsers(search)
+  return <PagedListView list={list} footer={footer} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderUser} />
+})
+
+const footer = { end: '没有更多用户了' }
+const keyOf = ({ userId }: SearchUserRow) => userId
+
+/** Only those can be followed whom the reader does not follow yet. */
+const renderUser = ({ item }: { item: SearchUserRow }) => (
+  <PersonCard person={item} text={item.userMemo}>
+    {!item.isFollowed && item.userId !== userStore.userId && (
+      <FollowPill isFollowed={false} onPress={() => isLoggedIn() && void toggleFollow(item.userId)} />
+    )}
+  </PersonCard>
+)

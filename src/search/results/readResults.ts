@@ -1,0 +1,97 @@
+import type { Attachment, Count, DiscoverFeedItem, ForumPost } from '@/base/records'
+import { recordsOf } from '@/base/recordsOf'
+import { textOf } from '@/base/texts'
+import { getShortIssue } from '@/components/widget/formatting'
+import { stripTags } from '@/components/widget/html'
+import type { ServiceData } from '@/net/apiResponse'
+import { isFollowing } from '@/people/followFlags'
+
+/** A newspaper ("np"), a post ("post"), or whatever else the service found. */
+export type SearchResultRow = DiscoverFeedItem & { id: string; issueId?: string; postId?: string }
+
+export type SearchPostRow = ForumPost & { id: string }
+
+export type SearchUserRow = {
+  userId: string
+  nickname: string
+  avatar: string
+  userMemo: string
+  vipLevel: Count
+  isFollowed: boolean
+}
+
+const newspaper = (issue: ServiceData, id: unknown): SearchResultRow => ({
+  ...issue,
+  id: textOf(id),
+  type: 'np',
+  img: issue.imgPath,
+  title: issue.newspaperName || issue.name || issue.title,
+})
+
+const firstPicture = (attachments: unknown): string => recordsOf<Attachment>(attachments)[0]?.url || ''
+
+/** An entry of the combined search: what it holds lies in `data`. */
+function readEntry(entry: ServiceData): SearchResultRow {
+  const { id, type, data } = entry
+  if (!data || typeof data !== 'object') return entry
+  if (type === 't') return newspaper(data, id)
+  if (type === 'p') return { ...data, id: textOf(id), type: 'post', img: data.imagePath || firstPicture(data.attachments) }
+  return { ...data, id: textOf(id), type }
+}
+
+export const normalizeSearchResults = (entries: unknown): SearchResultRow[] => recordsOf<ServiceData>(entries).map(readEntry)
+
+/** What the search for newspapers brings, without those that have no name. */
+export const processSearchIssueQueryResponse = (issues: unknown): SearchResultRow[] =>
+  recordsOf<ServiceData>(issues)
+    .map((issue) => newspaper(issue, issue.issueId || issue.id))
+    .filter(({ title }) => title)
+
+/** Some posts name their issue in the title alone: "123期 六肖". */
+function shortIssueOf({ shortIssue, issue, postIssue, gameTypeCode, title, content }: ServiceData): string {
+  if (shortIssue || issue) return textOf(shortIssue || issue)
+  if (postIssue && typeof postIssue === 'string') return getShortIssue(postIssue, gameTypeCode)
+  return /^(\d+)期/.exec(stripTags(title || content))?.[1] ?? ''
+}
+
+/** The search names the fields of a post in its own way. */
+export const normalizeForumPostData = (posts: unknown): SearchPostRow[] =>
+  recordsOf<ServiceData>(posts)
+    .filter(({ id, postId }) => id || postId)
+    .map((post) => ({
+      id: textOf(post.id || post.postId),
+      postId: textOf(post.id || post.postId),
+      postUserId: textOf(post.userId || post.postUserId),
+      forumId: textOf(post.forumId || post.bbsId),
+      nickname: post.nickname || post.name || post.newspaperName || UNKNOWN,
+      avatar: post.avatar || post.userAvatar || '',
+      postTime: post.createTime || post.postTime,
+      title: post.title || post.postTitle || post.content,
+      postContent: post.content || post.postContent || '',
+      shortIssue: shortIssueOf(post),
+      gameTypeCode: post.gameTypeCode,
+      predictFlag: post.predictFlag,
+      isTop: post.isTop,
+      isSelected: post.isSelected,
+      isFollow: post.isFollow,
+      isHot: post.isHot,
+      likeCount: post.likeCount,
+      favoriteCount: post.favoriteCount,
+      threadCount: post.commentCount || post.threadCount || 0,
+      readCount: post.viewCount || post.readCount,
+      attachments: recordsOf<Attachment>(post.attachments || post.images),
+    }))
+
+export const normalizeUserData = (users: unknown): SearchUserRow[] =>
+  recordsOf<ServiceData>(users)
+    .filter(({ userId, id }) => userId || id)
+    .map((user) => ({
+      userId: textOf(user.userId || user.id),
+      nickname: user.newspaperName || user.nickname || UNKNOWN,
+      avatar: user.avatar || user.userAvatar || '',
+      userMemo: user.userMemo || user.bio || user.description || '',
+      vipLevel: user.vipLevel || user.userVipLevel || '0',
+      isFollowed: isFollowing(user.relationFlag || user.isFollow),
+    }))
+
+const UNKNOWN = 'Unknown User'

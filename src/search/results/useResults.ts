@@ -1,0 +1,124 @@
+import { useEffect, useRef } from 'react'
+import { userStore } from '@/app/UserStore'
+import { addEventListener } from '@/base/events'
+import type { Count } from '@/base/records'
+import { type Page, type PagedList, usePagedList } from '@/base/usePagedList'
+import { usePostChanges } from '@/forum/usePostChanges'
+import type { ServiceData } from '@/net/apiResponse'
+import type { ApiName } from '@/net/apiTable'
+import { ask, dataOf, Refusal } from '@/net/ask'
+import { requestFollowFlags } from '@/people/followFlags'
+import { useFollowChanges } from '@/people/useFollowChanges'
+import { type ColourKind, tkDataStore } from '@/search/TkDataStore'
+import {
+  normalizeForumPostData,
+  normalizeSearchResults,
+  normalizeUserData,
+  processSearchIssueQueryResponse,
+  type SearchPostRow,
+  type SearchResultRow,
+  type SearchUserRow,
+} from './readResults'
+
+export type Search = {
+  /** As it was typed, with its blanks. */
+  text: string
+  /** Goes up each time the text is sent, also when it is the same. */
+  turn: number
+  year: string
+  colour: ColourKind
+}
+
+const PAGE_SIZE = 10
+const colourFlags: Record<ColourKind, 1 | 0 | undefined> = { color: 1, bw: 0, all: undefined }
+
+/** An answer without any list has failed: it does not say that there is nothing. */
+function readPage<Row>(data: ServiceData, readRows: (list: unknown) => Row[]): Page<Row> {
+  const list = [data, data?.list, data?.items, data?.results].find(Array.isArray)
+  if (!list) throw new Refusal('数据异常')
+  return { rows: readRows(list), total: data.total, delivered: list.length }
+}
+
+const askPage = async <Row>(name: ApiName, query: object, readRows: (list: unknown) => Row[]): Promise<Page<Row>> =>
+  readPage(await ask(name, { size: PAGE_SIZE, sortOrder: 'DESC', ...query }), readRows)
+
+/** What the search finds, as the user sees it now. Sent again, it is brought up to date; pulled, it forgets what it knew. */
+function useResults<Row>(
+  { text, turn, year, colour }: Search,
+  idOf: (row: Row) => unknown,
+  loadPage: (page: number) => Promise<Page<Row>>,
+): PagedList<Row> {
+  const list = usePagedList(JSON.stringify([text, year, colour, userStore.userId]), loadPage, PAGE_SIZE, { idOf })
+  const { refresh } = list
+  const seen = useRef(turn)
+  useEffect(() => {
+    if (seen.current !== turn) refresh()
+    seen.current = turn
+  }, [refresh, turn])
+  return {
+    ...list,
+    refresh: () => {
+      tkDataStore.clearSearchCache()
+      refresh()
+    },
+  }
+}
+
+const idOfRow = ({ type, id }: SearchResultRow) => `${type} ${id}`
+
+/** Likes given on the pages that open over the cards show on them. */
+function useLikeChanges({ setItems }: PagedList<SearchResultRow>): void {
+  useEffect(() => {
+    const change = (type: string, id: string, likeCount?: Count) => {
+      if (likeCount === undefined) return
+      setItems((rows) => rows.map((row) => (row.type === type && row.id === id ? { ...row, likeCount } : row)))
+    }
+    const subscriptions = [
+      addEventListener('ISSUE_DETAIL_LIKE_CHANGES', ({ targetId, likeCount }) => change('np', targetId, likeCount)),
+      addEventListener('DETAIL_BOTTOM_NUM_CHANGES', ({ postId, likeCount }) => change('post', postId, likeCount)),
+    ]
+    return () => subscriptions.forEach((subscription) => subscription.remove())
+  }, [setItems])
+}
+
+/** Newspapers and posts, or newspapers alone. */
+export function useFoundCards(search: Search, hasPosts: boolean): PagedList<SearchResultRow> {
+  const { text, colour } = search
+  const year = Number(search.year)
+  const list = useResults(search, idOfRow, async (page) => {
+    if (!hasPosts) {
+      return askPage('searchIssueQuery', { page, text, isColorful: colourFlags[colour], year }, processSearchIssueQueryResponse)
+    }
+    const reply = await tkDataStore.performSearch(page, PAGE_SIZE, text, colourFlags[colour], year)
+    if (!reply) throw new Refusal('网络异常')
+    return readPage(dataOf(reply), normalizeSearchResults)
+  })
+  useLikeChanges(list)
+  return list
+}
+
+const idOfPost = ({ postId }: SearchPostRow) => postId
+
+export function useFoundPosts(search: Search): PagedList<SearchPostRow> {
+  const { text, year } = search
+  const list = useResults(search, idOfPost, (page) =>
+    askPage('searchForumPost', { page, text, year: Number(year) }, normalizeForumPostData),
+  )
+  usePostChanges(list.setItems)
+  return list
+}
+
+const idOfUser = ({ userId }: SearchUserRow) => userId
+
+export function useFoundUsers(search: Search): PagedList<SearchUserRow> {
+  const list = useResults(search, idOfUser, async (page) => {
+    const found = await askPage('searchUserQuery', { page, nickname: search.text, userType: 'L' }, normalizeUserData)
+    const flags = await requestFollowFlags(found.rows.map(({ userId }) => userId))
+    const rows = found.rows.map((row) => ({ ...row, isFollowed: flags.has(row.userId) ? flags.get(row.userId) === 'y' : row.isFollowed }))
+    return { ...found, rows }
+  })
+  useFollowChanges(({ userId, isFollowed }) =>
+    list.setItems((rows) => rows.map((row) => (row.userId === userId ? { ...row, isFollowed } : row))),
+  )
+  return list
+}
