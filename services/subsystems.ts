@@ -101,7 +101,6 @@ const parts: Subsystem[] = [
   checkIns,
   demoWallet,
   search,
-  marketPoints,
   marketPredictions,
   marketLists,
   marketTrade,
