@@ -25,6 +25,7 @@ import { measureNewspaperPicker } from './bench/newspaperPicker.ts'
 import { measureSearch } from './bench/search.ts'
 import { slowProcessor } from './bench/slowPhone.ts'
 import { measureTap } from './bench/tap.ts'
+import { measureGallery, measureNumberTable, measureSiteFilter } from './bench/treasure.ts'
 import { measureAmountKeys, measureRecords } from './bench/wallet.ts'
 import { buildWeb, root, webFolder } from './webBuild.ts'
 
@@ -211,6 +212,17 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     for (let run = 0; run < RUNS; run++) charts.push(await measureFirstChart(world))
     print('first chart after the tap, ms', middle(charts), 'at most 1500')
     print('memory after ten wide charts, growth in %', (await measureChartMemory(world)) * 100, 'at most 10')
+  },
+
+  async treasure(world) {
+    print('key in the filter of 200 sites until its result shows, ms', await measureSiteFilter(world), 'at most 50')
+    const { flings, condition } = await measureNumberTable(world)
+    print('a new condition after its answer, ms', condition, 'at most 200')
+    print('a year of draws with its line flung: frames over 50 ms in a second', flings.longFrames, 'under 0.5')
+    print('a year of draws with its line flung: blank while readable, %', flings.blank * 100, 'under 5')
+    const gallery = await measureGallery(world)
+    print('300 gallery posts flung: frames over 50 ms in a second', gallery.longFrames, 'under 0.5')
+    print('300 gallery posts flung: blank while readable, %', gallery.blank * 100, 'under 5')
   },
 
   async rooms(world) {

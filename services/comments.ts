@@ -38,6 +38,8 @@ export type Talk = {
   from: number
   until: number
   words: Words
+  /** Where the talk is not about draws. */
+  texts?: { comments: readonly string[]; answers: readonly string[] }
   /** Everybody names an animal, and so many answer the newest comment. */
   relay?: number
 }
@@ -127,6 +129,7 @@ export function inviteReaders({ db }: Environment, subject: Subject, talk: Talk)
   const throws = dice(`comments ${subject.kind}${subject.id}`)
   const readers = db.all<{ user_id: string }>('SELECT user_id FROM users WHERE fans > 0 ORDER BY user_id LIMIT 160')
   const memory = new Memory()
+  const texts = talk.texts ?? { comments, answers }
   const pace = (talk.until - talk.from) / (talk.size + 1)
   const write = (content: string, posted_at: number, answered?: Comment) =>
     addComment(
@@ -138,11 +141,11 @@ export function inviteReaders({ db }: Environment, subject: Subject, talk: Talk)
 
   db.transaction(() => {
     for (let i = 1; i <= talk.size; i++) {
-      const opening = write(say(talk.relay ? turns : comments, talk.words, throws, memory), talk.from + i * pace)
+      const opening = write(say(talk.relay ? turns : texts.comments, talk.words, throws, memory), talk.from + i * pace)
       const size = talk.relay && i === talk.size ? talk.relay : throws.pick([0, 0, 0, 2, 3, 5])
       const members = [opening]
       for (let n = 1; n <= size; n++) {
-        const text = say(talk.relay ? turns : answers, talk.words, throws, memory)
+        const text = say(talk.relay ? turns : texts.answers, talk.words, throws, memory)
         const answered = throws.chance(0.5) ? throws.pick(members) : opening
         members.push(write(text, opening.posted_at + ((talk.until - opening.posted_at) * n) / (size + 1), answered))
       }

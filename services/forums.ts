@@ -3,67 +3,30 @@ import { dayOf, timeOnDay, timeText } from './clock.ts'
 import { dice } from './dice.ts'
 import { drawsUntilNext, lastFinished, type Draw } from './drawSchedule.ts'
 import { flag } from './flag.ts'
-import { siteLogo } from './drawings/siteLogo.ts'
+import { siteBanner, siteLogo } from './drawings/siteLogo.ts'
 import { lotteries, type Lottery } from './lotteries.ts'
 import { numberInfo, zodiacs } from './numberAttributes.ts'
 import { partnerPage } from './pages/partner.ts'
 import { endpoints, type Environment, type Subsystem } from './router.ts'
+import { forumSites, guaranteedSites, toolSites } from './siteNames.ts'
 
-const forumSites = [
-  '濠江论坛',
-  '香江论坛',
-  '彩民之家',
-  '六合社区',
-  '财神论坛',
-  '图库大全',
-  '天机论坛',
-  '红姐论坛',
-  '莲花论坛',
-  '心水联盟',
-  '老船长论坛',
-  '九龙论坛',
-  '金多宝论坛',
-  '玄机阁',
-  '彩经网',
-  '跑狗论坛',
-  '四方论坛',
-  '福星论坛',
-]
-const toolSites = [
-  '号码助手',
-  '走势大师',
-  '彩票百科',
-  '开奖直播',
-  '生肖查询',
-  '数据工坊',
-  '彩民日历',
-  '图纸扫描',
-  '波色速查',
-  '遗漏统计',
-  '五行排盘',
-  '历史开奖',
-  '开奖提醒',
-  '挂牌大全',
-  '玄机诗库',
-  '属性对照',
-  '彩民问答',
-  '图库导航',
-  '尾数分析',
-  '合数计算',
-]
+const folders: Record<string, readonly string[]> = { forum: forumSites, tool: toolSites, guarantee: guaranteedSites.map(([name]) => name) }
 
-const nameOf = ({ folder, number }: { folder: string; number: string }): string | undefined =>
-  (folder === 'forum' ? forumSites : toolSites)[Number(number) - 1]
+const nameOf = ({ folder, number }: { folder: string; number: string }): string | undefined => folders[folder]?.[Number(number) - 1]
 
-const siteRecords = ({ urls }: Environment, names: string[], folder: string): SiteRecord[] =>
-  names.map((siteName, i) => {
+/** Not everybody has sent the site's people all that they asked for. */
+const WITHOUT_ADDRESS = 41
+const WITHOUT_LOGO = 44
+
+const siteRecords = ({ urls }: Environment, folder: string): SiteRecord[] =>
+  folders[folder]!.map((siteName, i) => {
     const { sample, chance } = dice(`${folder} ${siteName}`)
     const others = sample(lotteries.slice(2), 2).map(({ type }) => type)
     return {
       siteId: `${folder}-${i + 1}`,
       siteName,
-      siteLogo: `sites/${folder}/${i + 1}.png`,
-      siteUrl1: `${urls.web}/sites/${folder}/${i + 1}`,
+      siteLogo: i === WITHOUT_LOGO ? '' : `sites/${folder}/${i + 1}.png`,
+      siteUrl1: i === WITHOUT_ADDRESS ? '' : `${urls.web}/sites/${folder}/${i + 1}`,
       focusGameType: [...(i % 4 ? [2] : []), ...(i % 3 ? [1] : []), ...others].sort().join(),
       isRecommended: flag(chance(0.4)),
       isSelected: flag(chance(0.4)),
@@ -118,6 +81,7 @@ export const forums: Subsystem = {
   name: 'forums',
 
   pictures: endpoints({
+    'GET /sites/guarantee/:number.png': ({ params }) => siteBanner(guaranteedSites[Number(params.number) - 1]),
     'GET /sites/:folder/:number.png': ({ params }) => siteLogo(nameOf(params)),
   }),
 
@@ -129,8 +93,9 @@ export const forums: Subsystem = {
   }),
 
   kv: endpoints({
-    'GET /tk/bbsSiteList/:site': (call) => ({ data: siteRecords(call, forumSites, 'forum') }),
-    'GET /tk/websiteList/:site': (call) => ({ data: siteRecords(call, toolSites, 'tool') }),
+    'GET /tk/bbsSiteList/:site': (call) => ({ data: siteRecords(call, 'forum') }),
+    'GET /tk/websiteList/:site': (call) => ({ data: siteRecords(call, 'tool') }),
+    'GET /tk/guarantee/:site': (call) => ({ data: siteRecords(call, 'guarantee') }),
     'GET /bbs/:site/recommend/detail': () => ({ data: groups.recommend }),
     'GET /bbs/:site/userPublic/detail': () => ({ data: groups.userPublic }),
     'GET /bbs/:site/lottery/detail': () => ({ data: groups.lottery }),

@@ -10,6 +10,7 @@ import { countFavourites, countLikes, hasFavourited, hasLiked } from './reaction
 import { relationFlag } from './relations.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
 import { requireUser, userOf } from './session.ts'
+import { portraitTalk } from './talkTexts.ts'
 
 export type Post = {
   post_id: string
@@ -32,6 +33,9 @@ export type Post = {
 
 export type PostRow = Post & { nickname: string; avatar: string; vip_level: number }
 
+/** The forums of the picture gallery begin with it. */
+export const GALLERY_FORUM = 'gallery'
+
 /** The heat of the one post with a very long thread. */
 export const HOTTEST = 999
 
@@ -44,15 +48,17 @@ export const findPost = (db: Database, postId: string): PostRow | undefined => d
 export function countPostComments(call: Environment, post: Post): number {
   const { words } = picksFor(post.post_id, lotteryOf(post.game_type), { issue: post.issue, opensAt: post.opens_at }, post.posted_at)
   const isHottest = post.heat === HOTTEST
+  const isPortrait = post.forum_id.startsWith(GALLERY_FORUM)
   inviteReaders(
     call,
     { kind: 'p', id: post.post_id },
     {
-      size: isHottest ? 220 : Math.floor(post.heat / 70),
+      size: isHottest ? 220 : Math.floor(post.heat / (isPortrait ? 240 : 70)),
       from: post.posted_at,
       until: Math.min(post.posted_at + 40 * HOUR, call.clock.now()),
       words: { ...words, 图: undefined },
       ...(isHottest && { relay: 150 }),
+      ...(isPortrait && { texts: portraitTalk }),
     },
   )
   return countComments(call.db, { kind: 'p', id: post.post_id })
@@ -137,7 +143,8 @@ function listPosts(call: Call) {
   }
   const given = {
     'posts.user_id': body.text('postUserId'),
-    game_type: body.text('gameType') && lotteryOf(body.text('gameType')).type,
+    // 0 is any lottery.
+    game_type: !['', '0'].includes(body.text('gameType')) && lotteryOf(body.text('gameType')).type,
     year: body.text('postYear'),
     issue: body.text('postIssue'),
   }
@@ -146,10 +153,15 @@ function listPosts(call: Call) {
     conditions.push(`${column} = ?`)
     values.push(value)
   }
+  const wanted = body.text('postContent').trim()
+  if (wanted) {
+    conditions.push('(INSTR(LOWER(title), LOWER(?)) OR INSTR(LOWER(nickname), LOWER(?)))')
+    values.push(wanted, wanted)
+  }
   const where = conditions.join(' AND ')
   const { limit, offset } = body.page
   const found = db.all<PostRow>(`${rows} WHERE ${where} ORDER BY posted_at DESC, post_id DESC LIMIT ? OFFSET ?`, ...values, limit, offset)
-  const { total } = db.get<{ total: number }>(`SELECT COUNT(*) AS total FROM posts WHERE ${where}`, ...values)!
+  const { total } = db.get<{ total: number }>(`SELECT COUNT(*) AS total FROM posts JOIN users USING (user_id) WHERE ${where}`, ...values)!
   return { list: found.map((post) => postRecord(call, post, viewerId)), total }
 }
 

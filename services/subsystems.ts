@@ -8,9 +8,11 @@ import { checkIns } from './checkIns.ts'
 import { collections } from './collections.ts'
 import { contests } from './contests.ts'
 import { discover } from './discover.ts'
+import { corpus } from './corpus.ts'
 import { draws } from './draws.ts'
 import { forumLife } from './forumLife.ts'
 import { forums } from './forums.ts'
+import { gallery } from './gallery.ts'
 import { guesses } from './guesses.ts'
 import { humorGuesses } from './humorGuesses.ts'
 import { issueComments } from './issueComments.ts'
@@ -24,6 +26,7 @@ import { newspaperIssues } from './newspaperIssues.ts'
 import { newspapers } from './newspapers.ts'
 import { postComments } from './postComments.ts'
 import { ownComments } from './ownComments.ts'
+import { numberQuery } from './numberQuery.ts'
 import { posts } from './posts.ts'
 import { createPictures } from './pictures.ts'
 import { profiles } from './profiles.ts'
@@ -107,6 +110,9 @@ const parts: Subsystem[] = [
   boards,
   campaigns,
   rankings,
+  corpus,
+  gallery,
+  numberQuery,
   webPages,
 ]
 

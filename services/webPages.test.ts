@@ -39,5 +39,6 @@ test('adverts and links to other sites lead to a page that names them', async ()
     ),
   )
   for (const { url } of ads) expect((await ask(url)).text).toContain('<h2>')
-  for (const { siteUrl1, siteName } of [...forums, ...tools]) expect((await ask(siteUrl1)).text).toContain(`<h2>${siteName}</h2>`)
+  for (const { siteUrl1, siteName } of [...forums, ...tools])
+    if (siteUrl1) expect((await ask(siteUrl1)).text).toContain(`<h2>${siteName}</h2>`)
 })

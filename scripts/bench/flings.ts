@@ -5,6 +5,7 @@ const strengths = [18, 34, 26, 42, 22, 38, 30, 46]
 const STEPS = 14
 const STEP_SECONDS = 0.008
 const LONG_TASK_MS = 50
+const REST_MS = 1000
 
 export type Flings = {
   /** Frames in a second of movement for which the page needed over 50 ms of the processor. */
@@ -55,6 +56,7 @@ export async function measureFlings(page: Page, device: CDPSession, card = '[rol
   await flingAll(page, device)
   const longTasks = countLongTasks(JSON.parse((await browser.stopTracing()).toString()))
   const seconds = await page.evaluate(() => (globalThis as unknown as { watch: Watch }).watch.look())
+  await page.waitForTimeout(REST_MS)
   await flingAll(page, device)
   const blank = await page.evaluate(() => (globalThis as unknown as { watch: Watch }).watch.blank())
   return { longFrames: longTasks / seconds, blank }
@@ -133,6 +135,8 @@ function startWatch(cards: string): void {
     isStill: () => performance.now() - lastMove > 400,
     look() {
       isLooking = true
+      // A list that has come to its end begins again.
+      if (scroller.scrollTop + scroller.clientHeight > scroller.scrollHeight - 2) scroller.scrollTop = 0
       return moving / 1000
     },
     blank: () => blank / readable,

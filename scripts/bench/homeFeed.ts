@@ -15,7 +15,7 @@ export async function readRecommended({ services }: World): Promise<GalleryItem[
 }
 
 /** Pictures are drawn when first asked for, which is no part of any wait here. */
-export async function drawPictures({ services }: World, newspapers: GalleryItem[]): Promise<void> {
+export async function drawPictures({ services }: World, newspapers: Pick<GalleryItem, 'imgPath'>[]): Promise<void> {
   for (const { imgPath } of newspapers) if (imgPath) await (await fetch(`${services.urls.picture}/${imgPath}`)).arrayBuffer()
 }
 

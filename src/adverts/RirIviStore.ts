@@ -1,27 +1,75 @@
 import { makeAutoObservable } from 'mobx'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
-import type { SiteRecord } from '@/base/records'
-import { recordsOf } from '@/base/recordsOf'
+import { findForumId } from '@/app/forumGroups'
+import type { Count, ForumPost, SiteRecord } from '@/base/records'
+import { isRecord, recordsOf } from '@/base/recordsOf'
+import { isEmptyStr } from '@/base/texts'
 import { api } from '@/net/apiTable'
 import { readData } from '@/net/drawRequests'
+import { dataOr } from '@/net/outcomes'
 import { urlPath } from '@/net/urlPath'
 
+type SitesCallback = (ok: boolean, sites: SiteRecord[]) => void
+
+/** The sites at an address of the KV service; null when they did not come. */
+async function readSites(url: string): Promise<SiteRecord[] | null> {
+  const sites: unknown = await readData(url + urlPath`${domainSimpleStore.manageSiteId}`)
+  return Array.isArray(sites) || isRecord(sites) ? recordsOf<SiteRecord>(sites, 'siteName', 'siteLogo', 'siteUrl1') : null
+}
+
+/** The site's partners, its guaranteed platforms and the forum of the treasure tab. */
 export class RirIviStore {
-  /** The site's partners. */
+  forumId = ''
+  /** Empty until somebody has asked for them: whoever shows them asks only then. */
   websiteList: SiteRecord[] = []
+  guaranteeList: SiteRecord[] = []
 
   constructor() {
     makeAutoObservable(this, {}, { deep: false })
   }
 
-  async requestWebsiteList(callback?: (ok: boolean) => void): Promise<void> {
-    const sites = await readData(api.websiteListRequest.url + urlPath`${domainSimpleStore.manageSiteId}`)
-    this.setWebsiteList(recordsOf(sites))
-    callback?.(this.websiteList.length > 0)
+  setForumId(id: string): void {
+    this.forumId = id
+  }
+
+  /** Posts of the treasure forum; `flagName` leaves those that have this flag. */
+  async bbsForumPostList(page: number, size: number, gameType: Count, flagName = ''): Promise<ForumPost[]> {
+    const flag = isEmptyStr(flagName) ? {} : { [flagName]: 'y' }
+    const data = await dataOr(null, 'bbsForumPostList', { page, size, forumId: this.forumId, gameType, ...flag })
+    return recordsOf(data?.list)
+  }
+
+  async requestForumList(): Promise<void> {
+    const id = await findForumId('recommend')
+    if (id !== undefined) this.setForumId(id)
+  }
+
+  async requestWebsiteList(callback?: (ok: boolean) => void): Promise<SiteRecord[] | null> {
+    return this.requestRirIviWebsiteList((ok) => callback?.(ok))
+  }
+
+  /** Gives null when they did not come, which the callback does not tell from none. */
+  async requestRirIviWebsiteList(callback?: SitesCallback): Promise<SiteRecord[] | null> {
+    const sites = await readSites(api.websiteListRequest.url)
+    this.setWebsiteList(sites ?? [])
+    callback?.(this.websiteList.length > 0, this.websiteList)
+    return sites
+  }
+
+  /** The same for the guaranteed platforms. Those that are known outlast a call that failed. */
+  async requestGuaranteeList(callback?: SitesCallback): Promise<SiteRecord[] | null> {
+    const sites = await readSites(api.guaranteeListRequest.url)
+    if (sites) this.setGuaranteeList(sites)
+    callback?.(Boolean(sites?.length), sites ?? [])
+    return sites
   }
 
   setWebsiteList(list: SiteRecord[]): void {
     this.websiteList = list
+  }
+
+  setGuaranteeList(list: SiteRecord[]): void {
+    this.guaranteeList = list
   }
 }
 

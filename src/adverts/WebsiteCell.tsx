@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { openSite } from '@/base/openSite'
 import type { SiteRecord } from '@/base/records'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { visitSite } from './visitSite'
 
 type WebsiteCellProps = {
   site: SiteRecord
@@ -15,7 +15,7 @@ type WebsiteCellProps = {
 export function WebsiteCell({ site, onLeave }: WebsiteCellProps) {
   const open = () => {
     onLeave?.()
-    openSite(site.siteUrl1)
+    void visitSite(site)
   }
   return (
     <Pressable accessibilityRole="link" accessibilityLabel={site.siteName} onPress={open} style={styles.cell}>

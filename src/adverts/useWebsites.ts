@@ -1,13 +1,26 @@
-import { useEffect, useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
 import type { SiteRecord } from '@/base/records'
 import { rirIviStore } from './RirIviStore'
 
-/** The site's partners. Loaded once, they are there at once on every screen. Read it in an observer. */
-export function useWebsites(): { websites: readonly SiteRecord[]; isLoading: boolean } {
+type Websites = {
+  websites: readonly SiteRecord[]
+  status: 'loading' | 'failed' | 'ready'
+  load: () => void
+}
+
+/**
+ * The site's partners. Loaded once, they are there at once on every screen; as long as there are none, each return asks
+ * again. Read it in an observer.
+ */
+export function useWebsites(): Websites {
   const { websiteList } = rirIviStore
-  const [isAsking, setAsking] = useState(true)
-  useEffect(() => {
-    if (rirIviStore.websiteList.length === 0) void rirIviStore.requestWebsiteList(() => setAsking(false))
+  const [status, setStatus] = useState<Websites['status']>('loading')
+  const load = useCallback(() => {
+    if (rirIviStore.websiteList.length > 0) return
+    setStatus('loading')
+    void rirIviStore.requestWebsiteList().then((sites) => setStatus(sites ? 'ready' : 'failed'))
   }, [])
-  return { websites: websiteList, isLoading: isAsking && websiteList.length === 0 }
+  useFocusEffect(load)
+  return { websites: websiteList, status: websiteList.length > 0 ? 'ready' : status, load }
 }

@@ -3,8 +3,8 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
 /** Above a part of a detail. */
-export const DetailHeading = ({ text }: { text: string }) => (
-  <Text accessibilityRole="header" style={styles.heading}>
+export const DetailHeading = ({ text, isCentred }: { text: string; isCentred?: boolean }) => (
+  <Text accessibilityRole="header" style={[styles.heading, isCentred && styles.centred]}>
     {text}
   </Text>
 )
@@ -18,4 +18,5 @@ const styles = StyleSheet.create({
     fontSize: unit(36),
     fontWeight: '600',
   },
+  centred: { marginLeft: 0, textAlign: 'center' },
 })

@@ -1,4 +1,4 @@
-import { useCallback } from 'react'
+import { type ReactElement, useCallback } from 'react'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
 import { useTapLimit } from '@/base/limitTaps'
@@ -17,12 +17,20 @@ type TopicListProps = {
   hasSolutions?: boolean
   /** A press on 已关注 asks whether to follow no more; without, it does nothing. */
   canUnfollow?: boolean
+  /** Stands in for the rows when there are none. */
+  empty?: ReactElement
   /** Runs before a topic opens over the screen. */
   onLeave?: () => void
 }
 
 /** The rows of a feed of topics, inside a `TrackedScrollView`. */
-export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onLeave }: TopicListProps) {
+export function TopicList({
+  feed,
+  hasSolutions = false,
+  canUnfollow = false,
+  empty = <NothingHere text="暂无数据" />,
+  onLeave,
+}: TopicListProps) {
   const { pressFollow, unfollowDialog } = useFollowing()
   const openTopic = useTapLimit((topic: ForumTopic) => {
     onLeave?.()
@@ -46,14 +54,7 @@ export function TopicList({ feed, hasSolutions = false, canUnfollow = false, onL
 
   return (
     <>
-      <PagedCardsView
-        list={feed}
-        empty={<NothingHere text="暂无数据" />}
-        keyExtractor={topicKey}
-        renderItem={renderTopic}
-        numColumns={1}
-        scrollEnabled={false}
-      />
+      <PagedCardsView list={feed} empty={empty} keyExtractor={topicKey} renderItem={renderTopic} numColumns={1} scrollEnabled={false} />
       {unfollowDialog}
     </>
   )

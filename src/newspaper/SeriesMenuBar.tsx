@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { useEffect, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react'
+import { useImperativeHandle, useState, type Ref } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { SeriesRecord } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { useEntryScroll } from '@/components/widget/useEntryScroll'
 
 export type SeriesMenuBarHandle = {
   /** Marks an entry, "" none, without telling the host. */
@@ -26,7 +27,7 @@ const MOST_WITHOUT_MORE = 6
 export function SeriesMenuBar(props: SeriesMenuBarProps) {
   const { ref, menuList, onTabChanged, onOpenMore, defaultChose = '', showMenuTopRadius = true } = props
   const [chosen, setChosen] = useState(defaultChose)
-  const { scroller, entries, scrollToEntry } = useEntryScroll()
+  const { scroller, keepEntry, scrollToEntry } = useEntryScroll(BAR_EDGE)
 
   useImperativeHandle(ref, () => ({
     changeTab(seriesCode, scroll) {
@@ -57,10 +58,7 @@ export function SeriesMenuBar(props: SeriesMenuBarProps) {
           return (
             <Pressable
               key={entry.seriesCode}
-              ref={(view) => {
-                entries.set(entry.seriesCode, view)
-                return () => void entries.delete(entry.seriesCode)
-              }}
+              ref={keepEntry(entry.seriesCode)}
               accessibilityRole="tab"
               aria-selected={isChosen}
               onPress={() => choose(entry)}
@@ -81,23 +79,6 @@ export function SeriesMenuBar(props: SeriesMenuBarProps) {
       )}
     </View>
   )
-}
-
-/** Scrolls an entry to the left edge a little later, when a list that has just come has its place. */
-function useEntryScroll() {
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
-  const [entries] = useState(() => new Map<string, ComponentRef<typeof View> | null>())
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
-
-  const scrollToEntry = (seriesCode: string, delay: number) => {
-    clearTimeout(timer.current)
-    timer.current = setTimeout(() => {
-      const entry = entries.get(seriesCode)
-      if (entry) scroller.current?.scrollTo({ x: entry.offsetLeft - BAR_EDGE })
-    }, delay)
-  }
-  return { scroller, entries, scrollToEntry }
 }
 
 const BAR_EDGE = unit(20)

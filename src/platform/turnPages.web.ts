@@ -6,7 +6,7 @@ const SLIDE_MS = 400
  * Turns the pages of a row for as long as nobody stops it; then its owner hears which page shows. The browser does it
  * all by itself: scrolling would run scripts and draw the whole page anew for each turn, all day long.
  */
-export function turnPages(row: Row | null, { findPlace, count, isLoop, width, period, showPlace }: Turning): () => void {
+export function turnPages(row: Row | null, { findPlace, count, isLoop, width, period, showPlace, onTurn }: Turning): () => void {
   const scroller = row?.getScrollableNode() as HTMLElement | undefined
   const pages = row?.getInnerViewRef() as unknown as HTMLElement | undefined
   if (!scroller || !pages) return () => {}
@@ -28,9 +28,13 @@ export function turnPages(row: Row | null, { findPlace, count, isLoop, width, pe
   scroller.style.scrollSnapType = 'none'
   const turning = pages.animate(steps.flat(), { duration, iterations: isLoop ? Infinity : 1, fill: 'forwards' })
 
+  /** Halfway through its slide, the next page is the one that shows. */
+  const countTurns = () => Math.floor((Number(turning.currentTime) + SLIDE_MS / 2) / period)
+  const watch = onTurn && setInterval(() => onTurn(placeAfter(countTurns())), period)
+
   return () => {
-    // Halfway through its slide, the next page is the one that shows.
-    const turned = Math.floor((Number(turning.currentTime) + SLIDE_MS / 2) / period)
+    clearInterval(watch)
+    const turned = countTurns()
     turning.cancel()
     scroller.style.scrollSnapType = ''
     if (turned > 0) showPlace(placeAfter(turned))

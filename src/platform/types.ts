@@ -69,6 +69,8 @@ export type Turning = {
   width: number
   /** Milliseconds from one turn to the next. */
   period: number
+  /** Hears of each turn, unless the row's scrolling tells. Costs a little with each, all day long. */
+  onTurn?: (place: number) => void
 }
 
 export type RunningViewProps = ViewProps & {

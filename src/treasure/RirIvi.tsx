@@ -1,6 +1,49 @@
-import type { ReactElement } from 'react'
-import { TitleOnlyScreen } from '@/app/TitleOnlyScreen'
+import { useFocusEffect } from '@react-navigation/native'
+import { type ReactElement, useCallback, useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { rirIviStore } from '@/adverts/RirIviStore'
+import { TopTabs } from '@/app/TopTabs'
+import { userStore } from '@/app/UserStore'
+import { FollowFansNavigationBar } from '@/components/widget/FollowFansNavigationBar'
+import { DVUseInsets, getHeaderHeight, getStatusBarHeight } from '@/components/widget/layout'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { RiriviGuarantee } from './sites/RiriviGuarantee'
+import { RiriviWebsite } from './sites/RiriviWebsite'
 
-export default function RirIvi(): ReactElement {
-  return <TitleOnlyScreen title="寻宝" />
+const tabs = {
+  RiriviWebsite: { title: '网址大全', screen: RiriviWebsite },
+  RiriviGuarantee: { title: '担保平台', screen: RiriviGuarantee },
 }
+
+/** The toolbox: partner sites with the ways to all tools, and the platforms whose trades are guaranteed. */
+export default function RirIvi(): ReactElement {
+  const { top } = DVUseInsets()
+  useFocusEffect(
+    useCallback(() => {
+      const gameType = lotteryStore.choseGameType?.gameType
+      if (gameType) void userStore.hasNewFindRequest(gameType)
+    }, []),
+  )
+  useEffect(() => void rirIviStore.requestForumList(), [])
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <TopTabs
+        tabs={tabs}
+        initial="RiriviWebsite"
+        canSwipe
+        renderBar={(props) => (
+          <FollowFansNavigationBar
+            tabBarProps={props}
+            statusBarHeight={getStatusBarHeight()}
+            headerHeight={getHeaderHeight(true) * HEADER_SHARE}
+          />
+        )}
+      />
+    </View>
+  )
+}
+
+/** Lower than a usual title bar. */
+const HEADER_SHARE = 0.9
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#fff' } })

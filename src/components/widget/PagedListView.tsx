@@ -39,10 +39,10 @@ function useStart({ starts }: Pick<PagedList<unknown>, 'starts'>, goToTop: () =>
 }
 
 /** What a list shows in place of its rows: it is on its way, did not come, or is empty. */
-export function faceOf<Item>({
+export function faceOf({
   list: { status, errorText, refresh },
   empty = '暂无数据',
-}: Pick<Faces<Item>, 'list' | 'empty'>): ReactElement {
+}: Pick<Faces<unknown>, 'empty'> & { list: Pick<PagedList<unknown>, 'status' | 'errorText' | 'refresh'> }): ReactElement {
   if (status === 'loading') return <ActivityIndicator size="small" color="#999999" style={styles.spinner} />
   if (status === 'failed') return <LoadErrorView errorText={errorText} onRetry={refresh} />
   return typeof empty === 'string' ? <EmptyTipsView icon={generalIcons('mine_staremptyt')} tips={empty} /> : empty

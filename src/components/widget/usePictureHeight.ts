@@ -8,6 +8,10 @@ import { useScrollTracker } from './TrackedScrollView'
 /** A picture may be this many times as high as wide, or as wide as high, before it would break its card. */
 const SLENDEREST = 6
 
+/** How high a picture of this size stands at a width. */
+export const heightAt = (width: number, size: Size): number =>
+  width * Math.min(SLENDEREST, Math.max(1 / SLENDEREST, size.height / size.width))
+
 type PicturePlace = {
   height: number
   /** False while `height` is a guess: painted now, the picture would be squashed. */
@@ -29,7 +33,7 @@ export function usePictureHeight(address: string | null | undefined, width: numb
   const size = findPictureSize(address)
 
   return {
-    height: size ? width * Math.min(SLENDEREST, Math.max(1 / SLENDEREST, size.height / size.width)) : heightBefore,
+    height: size ? heightAt(width, size) : heightBefore,
     isKnown: size !== undefined,
     source: (isDue && address) || undefined,
     onLoad(loaded) {

@@ -1,7 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { observer } from 'mobx-react-lite'
-import { memo, useCallback, useLayoutEffect, useRef } from 'react'
+import { memo } from 'react'
 import { Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import type { AdRecord } from '@/adverts/types'
 import { openSite } from '@/base/openSite'
@@ -9,7 +8,7 @@ import { getImage } from '@/components/widget/icons'
 import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
 import { useCarousel } from '@/components/widget/useCarousel'
 import { useHold } from '@/components/widget/useHold'
-import { turnPages } from '@/platform/turnPages'
+import { useTurningPages } from '@/components/widget/useTurningPages'
 import { useHomeAds } from './useHomeAds'
 
 type HomeAdCarouselProps = {
@@ -31,29 +30,13 @@ export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCaro
   const { attempt = 0, height = PICTURE_HEIGHT, autoPlay = true, loop = true, autoplayTimeout = 3, onAdPress = openAd, style } = props
   const loaded = useHomeAds(attempt)
   const ads = loaded ?? []
-  const { index, pages, showItem, scrollProps } = useCarousel(ads.length, SCREEN_WIDTH)
+  const carousel = useCarousel(ads.length, SCREEN_WIDTH)
+  const { index, pages, scrollProps } = carousel
 
   const { isHeld, touches } = useHold()
   const count = ads.length
   const isTurning = autoPlay && !isHeld && count > 1 && (loop || index < count - 1)
-  const { ref } = scrollProps
-  const shownIndex = useRef(index)
-  useLayoutEffect(() => {
-    shownIndex.current = index
-  })
-  useFocusEffect(
-    useCallback(() => {
-      if (!isTurning) return
-      return turnPages(ref.current, {
-        findPlace: () => shownIndex.current + 1,
-        count,
-        isLoop: loop,
-        width: SCREEN_WIDTH,
-        period: autoplayTimeout * 1000,
-        showPlace: (place) => showItem(place - 1),
-      })
-    }, [isTurning, count, loop, autoplayTimeout, ref, showItem]),
-  )
+  useTurningPages(carousel, { count, width: SCREEN_WIDTH, period: autoplayTimeout * 1000, isTurning, isLoop: loop })
 
   if (!loaded)
     return (

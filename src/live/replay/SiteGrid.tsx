@@ -10,9 +10,9 @@ type SiteGridProps = { gameType: number; onLeave: () => void }
 
 /** The partner websites about one lottery. */
 export const SiteGrid = observer(function SiteGrid({ gameType, onLeave }: SiteGridProps) {
-  const { websites, isLoading } = useWebsites()
+  const { websites, status } = useWebsites()
   const sites = sitesAbout(websites, gameType)
-  if (isLoading) return <ActivityIndicator size="small" color="#999999" style={{ marginTop: 20 }} />
+  if (status === 'loading') return <ActivityIndicator size="small" color="#999999" style={{ marginTop: 20 }} />
   if (sites.length === 0) return <EmptyTipsView icon={generalIcons('mine_staremptyt')} tips="暂无数据～" />
   return <WebsiteGrid sites={sites} onLeave={onLeave} />
 })

@@ -1,0 +1,10 @@
+import { openSite } from '@/base/openSite'
+import type { SiteRecord } from '@/base/records'
+import { isEmptyStr } from '@/base/texts'
+import { DVToast } from '@/components/widget/DVToast'
+
+/** Opens a partner's page outside the app, and says so when that can't be done. */
+export async function visitSite({ siteUrl1 }: SiteRecord): Promise<void> {
+  if (isEmptyStr(siteUrl1)) return
+  if (!(await openSite(siteUrl1))) DVToast.toast('无法打开链接')
+}

@@ -1,0 +1,13 @@
+import { emitEvent } from '@/base/events'
+import type { ForumPost } from '@/base/records'
+
+/** Tells the lists that show a post how it fares. */
+export function tellCounters(postId: string, { readCount, likeCount, threadCount, favoriteCount }: Partial<ForumPost>): void {
+  emitEvent('DETAIL_BOTTOM_NUM_CHANGES', {
+    postId,
+    readCount: Number(readCount) || 0,
+    likeCount: Number(likeCount) || 0,
+    threadCount: Number(threadCount) || 0,
+    favoriteCount: Number(favoriteCount) || 0,
+  })
+}

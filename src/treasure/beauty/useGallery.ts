@@ -1,0 +1,94 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { recordsOf } from '@/base/recordsOf'
+import { type PagedList, usePagedList } from '@/base/usePagedList'
+import { DVToast } from '@/components/widget/DVToast'
+import { useTopicCounters } from '@/expertforum/useTopicCounters'
+import { api } from '@/net/apiTable'
+import { Refusal } from '@/net/ask'
+import { get } from '@/net/client'
+import { urlPath } from '@/net/urlPath'
+import { type BeautyCategory, type BeautyForum, type BeautyPost, beautyPostsOf, categoryOf, postsTitled } from './beautyPosts'
+
+/** So many cards come with each step down the list. */
+const STEP = 10
+
+/** A whole list of the KV service. The user hears when it did not come. */
+async function readList(url: string, failure: string): Promise<unknown[]> {
+  try {
+    const { data } = await get(url)
+    if (!Array.isArray(data)) throw new Refusal('数据异常')
+    return data
+  } catch (reason) {
+    DVToast.toast(failure)
+    throw reason
+  }
+}
+
+/** The posts of one category at a time. They come all at once; the search and the steps are the device's own. */
+export function useGallery() {
+  const categories = usePagedList<BeautyCategory>('categories', async () => {
+    const forums = await readList(api.kvGirlsForumList.url, '獲取分類失敗')
+    return { rows: recordsOf<BeautyForum>(forums, 'forumId', 'forumName').map(categoryOf), isLast: true }
+  })
+  const [chosen, setChosen] = useState('')
+  const selected = categories.items.find(({ seriesCode }) => seriesCode === chosen) ?? categories.items[0]
+  const posts = usePagedList<BeautyPost>(selected?.seriesCode ?? null, async () => {
+    const { seriesCode = '', seriesName = '' } = selected ?? {}
+    const rows = beautyPostsOf(await readList(api.kvGirlsList.url + urlPath`${seriesCode}`, '獲取美女图库列表失敗'), seriesName)
+    // The rows are drawn first.
+    setTimeout(() => void renewCounters(rows))
+    return { rows, isLast: true }
+  })
+  const renewCounters = useTopicCounters(posts.setItems)
+
+  const [keyword, setKeyword] = useState('')
+  const found = useMemo(() => postsTitled(posts.items, keyword), [posts.items, keyword])
+  const shownFound = useRef(found)
+  useEffect(() => {
+    shownFound.current = found
+  })
+  useFocusEffect(useCallback(() => void renewCounters(shownFound.current), [renewCounters]))
+
+  // Another category or search begins with the first cards again.
+  const reading = `${selected?.seriesCode} ${posts.starts} ${keyword}`
+  const [steps, setSteps] = useState({ reading, count: 1, searches: 0 })
+  const count = steps.reading === reading ? steps.count : 1
+  const shown = useMemo(() => found.slice(0, count * STEP), [found, count])
+
+  const source = selected ? posts : categories
+  const list: PagedList<BeautyPost> = {
+    ...posts,
+    items: shown,
+    status: source.status,
+    errorText: source.errorText,
+    // Told already.
+    lateFailure: null,
+    hasMore: shown.length < found.length,
+    isRefreshing: posts.isRefreshing || categories.isRefreshing,
+    starts: posts.starts + steps.searches,
+    loadMore: () => setSteps({ ...steps, reading, count: count + 1 }),
+    /** Comes back on the first category. */
+    refresh() {
+      categories.refresh()
+      if (selected === categories.items[0]) posts.refresh()
+      setChosen('')
+    },
+  }
+
+  return {
+    categories: categories.items,
+    selected,
+    /** Choosing the same one loads it again. */
+    choose({ seriesCode }: BeautyCategory) {
+      if (seriesCode === selected?.seriesCode) posts.refresh()
+      else setChosen(seriesCode)
+    },
+    search(text: string) {
+      if (text.trim() === keyword) return
+      setKeyword(text.trim())
+      setSteps((former) => ({ ...former, searches: former.searches + 1 }))
+    },
+    list,
+  }
+}

@@ -1,0 +1,20 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react'
+import type { View } from 'react-native'
+import { useScrollTracker } from '@/components/widget/TrackedScrollView'
+
+/** Whether any of a view shows in the `TrackedScrollView` around it. */
+export function useIsInView() {
+  const tracker = useScrollTracker()
+  const view = useRef<ComponentRef<typeof View>>(null)
+  const [isInView, setInView] = useState(true)
+  useEffect(
+    () =>
+      tracker?.listen(() => {
+        const { offset, height } = tracker.visible
+        const top = tracker.findStart(view.current) - offset
+        setInView(top < height && top + (view.current?.offsetHeight ?? 0) > 0)
+      }),
+    [tracker],
+  )
+  return { view, isInView }
+}

@@ -1,0 +1,37 @@
+import { useMemo, useState } from 'react'
+import { usePagedList } from '@/base/usePagedList'
+import { thisYear } from '@/lottery/useHistoryYears'
+import { api } from '@/net/apiTable'
+import { Refusal } from '@/net/ask'
+import { post } from '@/net/client'
+import { urlPath } from '@/net/urlPath'
+import { conditionOf, nothingChosen, type QueryCondition } from './conditions'
+import { hasHit, type LotteryRow, lotteryRowsOf } from './lotteryRows'
+
+/** The partner answers without the usual envelope. */
+async function search(year: string, { searchKey, searchValue }: QueryCondition): Promise<LotteryRow[]> {
+  const url = api.a6SearchLotteryDataList.url + urlPath`year=${year}&queryType=${searchKey}&value=${searchValue}`
+  const { data } = await post(url, {})
+  if (!data?.rols) throw new Refusal('数据异常')
+  return lotteryRowsOf(data.rols)
+}
+
+/** One year of draws under a condition. */
+export function useLotteryQuery() {
+  const [year, setYear] = useState(() => String(thisYear()))
+  const [condition, setCondition] = useState(() => conditionOf(nothingChosen))
+  const [isHitsOnly, setHitsOnly] = useState(false)
+  const question = [year, condition.searchKey, condition.searchValue].join()
+  const list = usePagedList<LotteryRow>(question, async () => ({ rows: await search(year, condition), isLast: true }))
+  const { items, refresh } = list
+  const shown = useMemo(() => (isHitsOnly ? items.filter(hasHit) : items), [items, isHitsOnly])
+  return {
+    year,
+    chooseYear: (other: string) => (other === year ? refresh() : setYear(other)),
+    condition,
+    setCondition,
+    isHitsOnly,
+    toggleHitsOnly: () => setHitsOnly(!isHitsOnly),
+    list: { ...list, items: shown },
+  }
+}
