@@ -28,7 +28,8 @@ const pressTwice = (target: Locator) => target.dblclick({ delay: 10 })
 
 async function openOwn(visit: Visit, entry: string, screen: string): Promise<Locator> {
   await visit.screen('MainTab').getByRole('tab', { name: '我的', exact: true }).click()
-  await visit.screen('MainTab').getByRole('link', { name: entry }).click()
+  await visit.screen('MainTab').getByRole('link', { name: '我的频道' }).click()
+  await visit.screen('MyChannel').getByRole('link', { name: entry }).click()
   return visit.screen(screen)
 }
 

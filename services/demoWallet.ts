@@ -56,7 +56,7 @@ function seed({ db, clock }: Environment): void {
   spread(5, (at) => book(db, { user_id, amount: pick([100, 300]), text: '发帖竞猜奖励', at }))
   spread(8, (at) => exchange(at, whole(90, 140) * 10))
   spread(8, (at) => book(db, { user_id, purse: 'stars', amount: pick([1, 2, 5, 8]), text: '参与竞猜奖励', at }))
-  const failures = ['平台账号姓名不符，星星已退回。请核对后重新提现。', '']
+  const failures = ['平台账号姓名不符，星星已退回。请核对后重新提现。', '平台系统维护，星星已退回。请稍后重新提现。']
   spread(9, (at, turn) => {
     const state = turn === 8 ? 0 : turn % 4 === 2 ? 2 : 1
     withdraw(at, whole(5, 40), state, state === 2 ? failures.shift() : '')

@@ -19,7 +19,7 @@ type AmountFieldProps = PropsWithChildren<{
 
 /** The card in which an amount is typed, with the button that sends it. The children stand in the card, below the field. */
 export function AmountField({ amount, label, placeholder, shortage, isReady = true, onPress, children }: AmountFieldProps) {
-  const { text, isOver, isWaiting, isUnsure } = amount
+  const { text, isOver, isWaiting, isRunning, isUnsure } = amount
   return (
     <>
       <View style={styles.card}>
@@ -44,7 +44,12 @@ export function AmountField({ amount, label, placeholder, shortage, isReady = tr
         </Field>
         {children}
       </View>
-      <MarketButton title="兑换" isActive={isReady && !isOver && !isWaiting} onPress={onPress} style={styles.button} />
+      <MarketButton
+        title={isRunning ? '处理中…' : '兑换'}
+        isActive={isReady && !isOver && !isWaiting}
+        onPress={onPress}
+        style={styles.button}
+      />
     </>
   )
 }

@@ -32,7 +32,7 @@ beforeEach(() => {
 })
 
 test.each<[string, () => Promise<unknown>, { says: string; leaves?: boolean; keeps?: string }]>([
-  ['booked', async () => ({ success: true }), { says: '已成功兑换', leaves: true, keeps: '50' }],
+  ['booked', async () => ({ success: true }), { says: '已成功兑换', leaves: true }],
   ['refused', async () => ({ success: false, errMessage: '兑换暂停' }), { says: '兑换暂停', keeps: '50' }],
   ['refused without words', async () => ({ success: false }), { says: '兑换失败', keeps: '50' }],
   ["a proxy's page", proxyPage, { says: UNKNOWN }],
@@ -58,6 +58,19 @@ test('after a lost answer nothing more goes out before the new balance is there'
   answerWith(noAnswer, knownBalance)
   await act(() => form.current.check())
   expect(form.current.isWaiting).toBe(false)
+})
+
+test('a form that is opened again waits for the booking of the former one', async () => {
+  let answer = (_: unknown) => {}
+  answerWith(() => new Promise((resolve) => (answer = resolve)), knownBalance)
+  const former = await typed('50')
+  await act(async () => void former.current.send('withdrawalPlatDo', {}, ''))
+  const form = await typed('50')
+  await act(() => form.current.send('withdrawalPlatDo', {}, ''))
+  expect(form.current.isWaiting).toBe(true)
+  await act(async () => answer({ success: true }))
+  expect(form.current.isWaiting).toBe(false)
+  expect(jest.mocked(request).mock.calls.filter(([name]) => name === 'withdrawalPlatDo')).toHaveLength(1)
 })
 
 test.each<[string, number | undefined, [text: string, isOver: boolean]]>([

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { isLoggedIn } from '@/app/isLoggedIn'
 import { leaveWhenInFront } from '@/app/navigation'
 import { useSingleRun } from '@/base/useSingleRun'
@@ -9,6 +9,14 @@ import { renewBalance } from '@/market/useBalance'
 import type { ApiName } from '@/net/apiTable'
 import { request } from '@/net/client'
 import { orElse } from '@/net/diagnostics'
+
+/** Longer than any balance, and short enough to be written out. */
+const LONGEST = 12
+
+const lacksBalance = async (): Promise<boolean> => (await orElse('Balance', null, loadBalance)) === null
+
+/** The booking that is not settled, with whether its end is still unknown. It goes on when its form has closed. */
+let unsettled: Promise<boolean> | null = null
 
 /**
  * An amount that is typed and leaves the balance, once. What became of it is said as it is: booked, refused, or not
@@ -21,25 +29,36 @@ export function useAmount(balance: number | undefined) {
   const [isUnsure, setUnsure] = useState(false)
   const amount = Number(text)
 
-  const check = async () => setUnsure((await orElse('Balance', null, loadBalance)) === null)
+  const settle = useCallback(async (errand: Promise<boolean>) => {
+    unsettled = errand
+    const isUnknown = await errand
+    if (!isUnknown && unsettled === errand) unsettled = null
+    setUnsure(isUnknown)
+  }, [])
 
-  const send = (operation: ApiName, body: object, refusal: string) =>
-    run(async () => {
-      if (!isLoggedIn()) return
-      const [sent] = await Promise.allSettled([request(operation, body)])
-      const answer = sent.status === 'fulfilled' ? sent.value : null
-      if (answer?.success === true) {
-        DVToast.toast('已成功兑换')
-        leaveWhenInFront(key)
-        renewBalance()
-      } else if (answer?.success === false) {
-        DVToast.toast(answer.errMessage || refusal)
-      } else {
-        setText('')
-        DVToast.toast('未收到结果，请先核对余额和记录')
-        await check()
-      }
-    })
+  // Whoever was tired of waiting and opens the form again would book twice.
+  useEffect(() => {
+    if (unsettled) void run(() => settle(unsettled!))
+  }, [run, settle])
+
+  const book = async (operation: ApiName, body: object, refusal: string): Promise<boolean> => {
+    const [sent] = await Promise.allSettled([request(operation, body)])
+    const answer = sent.status === 'fulfilled' ? sent.value : null
+    if (answer?.success === false) {
+      DVToast.toast(answer.errMessage || refusal)
+      return false
+    }
+    // Whoever is on another screen by now comes back to this one.
+    setText('')
+    if (answer?.success !== true) {
+      DVToast.toast('未收到结果，请先核对余额和记录')
+      return lacksBalance()
+    }
+    DVToast.toast('已成功兑换')
+    leaveWhenInFront(key)
+    renewBalance()
+    return false
+  }
 
   return {
     text,
@@ -47,13 +66,17 @@ export function useAmount(balance: number | undefined) {
     isOver: balance !== undefined && amount > balance,
     /** A booking is on its way, or its end is not known yet. */
     isWaiting: isRunning || isUnsure,
+    isRunning,
     isUnsure,
-    check: () => run(check),
-    change: (typed: string) => setText(typed.replace(/\D/g, '')),
+    check: () => run(() => settle(lacksBalance())),
+    change: (typed: string) => setText(typed.replace(/\D/g, '').slice(0, LONGEST)),
     takeAll: () => {
       if (balance !== undefined) setText(String(balance))
     },
-    send,
+    send: (operation: ApiName, body: object, refusal: string) =>
+      run(async () => {
+        if (isLoggedIn()) await settle(book(operation, body, refusal))
+      }),
   }
 }
 

@@ -51,6 +51,18 @@ test('one pay page opens, and no order can be paid before the list has come anew
   expect(payable()).toEqual(['order 1'])
 })
 
+test('when the list does not come after the pay page, the next return asks again', async () => {
+  const { payable, pressTwice } = await open()
+  await pressTwice()
+  const known = orders
+  orders = null!
+  await comeBack()
+  expect(payable()).toEqual([])
+  orders = known
+  await comeBack()
+  expect(payable()).toEqual(['order 0', 'order 1'])
+})
+
 test.each<[string, () => void, string]>([
   ['refused', () => (form = async () => ({ success: false, errMessage: '订单已支付' })), '订单已支付'],
   ['no answer', () => (form = () => Promise.reject(new Error('down'))), '请求失败'],

@@ -1,8 +1,9 @@
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { userStore } from '@/app/UserStore'
 import { openSite } from '@/base/openSite'
 import { isRecord } from '@/base/recordsOf'
 import { useFreshList } from '@/base/useFreshList'
+import type { PagedList } from '@/base/usePagedList'
 import { useReturn } from '@/base/useReturn'
 import { useSingleRun } from '@/base/useSingleRun'
 import { DVToast } from '@/components/widget/DVToast'
@@ -46,23 +47,27 @@ export function useTopUpOrders(wanted: Wanted | null = {}) {
     },
     { size: PAGE_SIZE, idOf },
   )
-  return { list, ...usePayment(list.refresh) }
+  return { list, ...usePayment(list) }
 }
 
 /**
- * Opens the pay page of an order, one at a time. Whoever comes back from there may have paid: `renew` loads the list,
+ * Opens the pay page of an order, one at a time. Whoever comes back from there may have paid: the list comes anew,
  * and until then no order can be paid.
  */
-function usePayment(renew: () => void) {
+function usePayment({ refresh, lateFailure }: PagedList<ShownOrder>) {
   const [isOpening, run] = useSingleRun()
   const [leftAt, setLeftAt] = useState(0)
   const isAway = useRef(false)
   useReturn(
     useCallback(() => {
-      if (isAway.current) renew()
+      if (isAway.current) refresh()
       isAway.current = false
-    }, [renew]),
+    }, [refresh]),
   )
+  useEffect(() => {
+    // Else its orders could not be paid for good.
+    if (lateFailure?.page === 1) isAway.current = true
+  }, [lateFailure])
 
   const pay = useCallback(
     (order: PayOrderRecord) =>

@@ -18,7 +18,7 @@ export function DayBadge({ badge: { day, points, completed, moreThan7 } }: { bad
     <View style={styles.day}>
       <View>
         <Picture width={unit(70)} height={unit(112)} />
-        <Text style={[styles.points, { color }]}>{`+${points}`}</Text>
+        <Text style={[styles.points, { color }]}>{points > 0 && `+${points}`}</Text>
       </View>
       <Text style={[styles.label, moreThan7 && styles.streak]}>{moreThan7 ? '连续' : `${day}天`}</Text>
     </View>

@@ -33,6 +33,7 @@ export default function SigninView() {
               accessibilityRole="button"
               aria-disabled={isDone || isCheckingIn}
               disabled={isDone || isCheckingIn}
+              hitSlop={8}
               onPress={checkIn}
               style={[styles.button, isDone && styles.done]}
             >

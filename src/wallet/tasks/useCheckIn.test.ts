@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
 import { request } from '@/net/client'
+import { onAppActive } from '@/platform/appState'
 import { useCheckIn } from './useCheckIn'
 
 jest.mock('@react-navigation/native', () => ({
@@ -10,6 +11,7 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/app/navigation', () => ({}))
 jest.mock('@/components/widget/DVToast', () => ({ DVToast: { toast: jest.fn() } }))
 jest.mock('@/net/client', () => ({ request: jest.fn() }))
+jest.mock('@/platform/appState', () => ({ onAppActive: jest.fn(() => () => {}) }))
 
 const toasts = () => jest.mocked(DVToast.toast).mock.calls.flat()
 
@@ -34,6 +36,15 @@ test('an answer from before the check-in does not offer it again', async () => {
   await act(async () => answers[0]!(false))
   expect([result.current.config.isCheckedIn, toasts()]).toEqual([true, ['领取成功']])
   expect(jest.mocked(request).mock.calls.filter(([name]) => name === 'checkinpageCheckin')).toHaveLength(1)
+})
+
+test('whoever left the app open overnight may check in again', async () => {
+  let isCheckedIn = true
+  jest.mocked(request).mockImplementation(async () => ({ success: true, data: { isCheckedIn } as never }))
+  const { result } = await renderHook(useCheckIn)
+  isCheckedIn = false
+  await act(async () => jest.mocked(onAppActive).mock.lastCall![0]())
+  expect(result.current.config.isCheckedIn).toBe(false)
 })
 
 test.each([

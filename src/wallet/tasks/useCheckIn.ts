@@ -1,8 +1,8 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { isLoggedIn } from '@/app/isLoggedIn'
 import { latest } from '@/base/latest'
 import { isRecord } from '@/base/recordsOf'
+import { useReturn } from '@/base/useReturn'
 import { useSingleRun } from '@/base/useSingleRun'
 import { DVToast } from '@/components/widget/DVToast'
 import { renewBalance } from '@/market/useBalance'
@@ -42,7 +42,8 @@ export function useCheckIn() {
   }, [loads])
 
   const renew = useCallback(() => void load().then((fresh) => fresh ?? DVToast.toast('数据异常')), [load])
-  useFocusEffect(renew)
+  // Whoever left the app open last night may check in again.
+  useReturn(renew)
 
   const checkIn = () =>
     run(async () => {

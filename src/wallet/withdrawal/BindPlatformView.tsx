@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useState, type PropsWithChildren } from 'react'
-import { ScrollView, StyleSheet, Text, View, type TextInputProps } from 'react-native'
+import { StyleSheet, Text, View, type TextInputProps } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { TitledScreen } from '@/components/widget/TitledScreen'
 import { MarketButton } from '@/market/MarketButton'
 import { Field } from '@/wallet/Field'
+import { FormScreen } from '@/wallet/FormScreen'
 import { PlatformRow } from './PlatformRow'
 import { PlatformSheet } from './PlatformSheet'
 import { useBinding } from './useBinding'
@@ -33,28 +33,26 @@ export default observer(function BindPlatformView() {
     return opened !== 'register'
   }
   return (
-    <TitledScreen title="绑定平台账号">
-      <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
-        <PlatformRow
-          label="兑换平台："
-          value={form.platName || '请选择兑换平台'}
-          isChosen={form.platName !== ''}
-          onPress={() => setOpened('choose')}
-        />
-        <FieldCard label="平台姓名" placeholder="请输入平台姓名" value={form.userName} onChangeText={form.setUserName} />
-        <FieldCard
-          label="平台账号"
-          placeholder="请输入平台账号"
-          keyboardType="number-pad"
-          value={form.platAccount}
-          onChangeText={form.setPlatAccount}
-        >
-          <Text accessibilityRole="link" onPress={goRegister} style={styles.link}>
-            没有账号?点击注册
-          </Text>
-        </FieldCard>
-        <MarketButton title="绑定" isActive={!form.isBinding} onPress={form.bind} style={styles.button} />
-      </ScrollView>
+    <FormScreen title="绑定平台账号">
+      <PlatformRow
+        label="兑换平台："
+        value={form.platName || '请选择兑换平台'}
+        isChosen={form.platName !== ''}
+        onPress={() => setOpened('choose')}
+      />
+      <FieldCard label="平台姓名" placeholder="请输入平台姓名" value={form.userName} onChangeText={form.setUserName} />
+      <FieldCard
+        label="平台账号"
+        placeholder="请输入平台账号"
+        keyboardType="number-pad"
+        value={form.platAccount}
+        onChangeText={form.setPlatAccount}
+      >
+        <Text accessibilityRole="link" onPress={goRegister} style={styles.link}>
+          没有账号?点击注册
+        </Text>
+      </FieldCard>
+      <MarketButton title="绑定" isActive={!form.isBinding} onPress={form.bind} style={styles.button} />
       {opened && (
         <PlatformSheet
           title={opened === 'register' ? '选择注册平台' : '选择兑换平台'}
@@ -64,7 +62,7 @@ export default observer(function BindPlatformView() {
           onClosed={() => setOpened(null)}
         />
       )}
-    </TitledScreen>
+    </FormScreen>
   )
 })
 
@@ -73,7 +71,8 @@ const styles = StyleSheet.create({
   label: { color: findColor('home_string_0'), fontSize: unit(30), fontWeight: '500' },
   link: {
     alignSelf: 'flex-start',
-    marginTop: unit(20),
+    marginBottom: unit(-20),
+    paddingVertical: unit(20),
     color: findColor('lottery_history_lotteryDaya'),
     fontSize: unit(28),
     lineHeight: unit(44),

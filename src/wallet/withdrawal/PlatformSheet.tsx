@@ -5,6 +5,7 @@ import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { faceOf } from '@/components/widget/PagedListView'
+import { invitationInstead } from '@/market/LoginInvitation'
 import { SlidingSheet } from '@/wallet/SlidingSheet'
 
 type PlatformSheetProps<Row> = {
@@ -22,7 +23,7 @@ export const PlatformSheet = <Row,>({ title, list, names, onChoose, onClosed }: 
   <SlidingSheet title={title} onClosed={onClosed} style={[styles.sheet, names.length > 0 && styles.list]}>
     {(close) =>
       names.length === 0 ? (
-        <View style={styles.face}>{faceOf({ list, empty: '暂无可选平台' })}</View>
+        <View style={styles.face}>{invitationInstead(list) ?? faceOf({ list, empty: '暂无可选平台' })}</View>
       ) : (
         <FlatList
           data={names}

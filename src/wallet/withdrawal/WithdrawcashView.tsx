@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
-import { TitledScreen } from '@/components/widget/TitledScreen'
 import { AmountField } from '@/wallet/AmountField'
 import { BalanceLine } from '@/wallet/BalanceLine'
+import { FormScreen } from '@/wallet/FormScreen'
 import { PlatformRow } from './PlatformRow'
 import { PlatformSheet } from './PlatformSheet'
 import { useWithdrawal } from './useWithdrawal'
@@ -50,11 +49,9 @@ const WithdrawalForm = observer(function WithdrawalForm() {
 
 /** Where stars are paid out to an account on an outside platform. */
 const WithdrawcashView = () => (
-  <TitledScreen title="提现">
-    <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
-      <WithdrawalForm />
-    </ScrollView>
-  </TitledScreen>
+  <FormScreen title="提现">
+    <WithdrawalForm />
+  </FormScreen>
 )
 
 export default WithdrawcashView
