@@ -74,12 +74,12 @@ test('what is liked, kept and written stands under its own tab, and the tab coun
 
 test('whoever opens something from far down a list comes back to his place, and each list has its own', async () => {
   const visit = await world.visit(`/PersonalCenter?targetUserId=${userId}`)
-  await tab(visit, '发现 25', centre).click()
+  await firstPost(centre(visit)).waitFor()
   const end = centre(visit).getByText('没有更多了').filter({ visible: true })
   await visit.page.mouse.move(200, 600)
   while ((await end.count()) === 0) await visit.page.mouse.wheel(0, 700)
   await end.scrollIntoViewIfNeeded()
-  /** Where it is once all around it has taken its height. */
+  /** Where it is once the cards above it have their heights. */
   const findEnd = async (before?: number): Promise<number | undefined> => {
     const y = (await end.boundingBox())?.y
     if (y === before) return y
@@ -87,17 +87,18 @@ test('whoever opens something from far down a list comes back to his place, and 
     return findEnd(y)
   }
   const place = await findEnd()
-  await centre(visit).getByRole('tab', { name: /^帖子/ }).click()
-  await firstPost(centre(visit)).waitFor()
   await tab(visit, '发现 25', centre).click()
+  await centre(visit).locator('[role=link] img[src*=newspaper]').filter({ visible: true }).first().waitFor()
+  await centre(visit).getByRole('tab', { name: /^帖子/ }).click()
   assert.equal(await findEnd(), place)
 
-  await visit.page.mouse.click(100, 400)
-  await detail(visit).getByText('热门评论').waitFor()
+  // A real click might scroll first.
+  await centre(visit).getByLabel(/^阅读/).filter({ visible: true }).last().dispatchEvent('click')
+  await detail(visit).getByRole('button', { name: '喜欢', exact: true }).first().waitFor()
+  const renewed = visit.page.waitForResponse(/bbsForumPost\/list/)
   await visit.page.goBack()
   await detail(visit).waitFor({ state: 'detached' })
-  // Page 1 comes in behind it, and the last one.
-  await visit.page.waitForLoadState('networkidle')
+  await renewed
   assert.equal(await findEnd(), place)
   assert.deepEqual(visit.errors, [])
 })

@@ -26,11 +26,17 @@ function findThings({ db, clock }: Environment): Record<'p' | 'discover' | 't', 
   }
 }
 
-/** What people like, collect and read of each kind, at some time since it came out. */
-function react({ db, clock }: Environment, userId: string, things: ReturnType<typeof findThings>, counts: Tables, throws: Dice): void {
+/** What somebody likes, collects and reads of each kind, at some time since it came out. */
+function react(
+  { db, clock }: Environment,
+  userId: string,
+  things: ReturnType<typeof findThings>,
+  choose: () => Tables,
+  throws: Dice,
+): void {
   for (const [kind, all] of Object.entries(things)) {
     const flag = kind === 't' ? 't' : 'p'
-    for (const [table, count] of Object.entries(counts)) {
+    for (const [table, count] of Object.entries(choose())) {
       const mark = table === 'views' && flag === 't' ? 'tk' : flag
       for (const { id, ref, from } of throws.sample(all, count)) {
         const at = throws.whole(from, clock.now())
@@ -53,9 +59,9 @@ export const tastes: Subsystem = {
     const people = db.all<{ user_id: string }>("SELECT user_id FROM users WHERE password = '' AND fans > 0 ORDER BY user_id LIMIT 150")
     for (const { user_id } of people) {
       const throws = dice(`tastes ${user_id}`)
-      react(environment, user_id, things, { likes: throws.whole(2, 14), favourites: throws.whole(1, 9) }, throws)
+      react(environment, user_id, things, () => ({ likes: throws.whole(2, 14), favourites: throws.whole(1, 9) }), throws)
     }
-    react(environment, DEMO_ACCOUNT.userId, things, { likes: 23, favourites: 14, views: 31 }, dice('tastes'))
+    react(environment, DEMO_ACCOUNT.userId, things, () => ({ likes: 23, favourites: 14, views: 31 }), dice('tastes'))
     creditAuthor(db, DEMO_ACCOUNT.userId)
     db.run('INSERT INTO tastes VALUES (?)', clock.now())
   },
