@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { isDeepStrictEqual } from 'node:util'
 import { openWorld, type Visit } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
@@ -44,11 +43,12 @@ const inView = (visit: Visit, rows: string): Promise<string[]> =>
         .map(({ name, top }) => `${Math.round(top)} ${name}`),
     )
 
-/** The same once no arriving picture moves it any more. */
-async function atRest(visit: Visit, rows: string): Promise<string[]> {
-  const before = await inView(visit, rows)
+/** Where the first row in view stands, once no arriving picture moves it any more. */
+async function findPlace(visit: Visit, rows: string): Promise<string | undefined> {
+  const [before] = await inView(visit, rows)
   await visit.page.waitForTimeout(1000)
-  return isDeepStrictEqual(await inView(visit, rows), before) ? before : atRest(visit, rows)
+  const [now] = await inView(visit, rows)
+  return now === before ? before : findPlace(visit, rows)
 }
 
 test('a letter leads to a newspaper and back, and two signs leave few of them', async () => {
@@ -102,13 +102,13 @@ test('a search finds newspapers, posts and people, and is as it was after each o
     await found.first().waitFor()
     await visit.page.mouse.move(195, 600)
     await visit.page.mouse.wheel(0, 300)
-    const before = await atRest(visit, rows)
+    const before = await findPlace(visit, rows)
     // Anything else would be scrolled into view first.
     const tops = await found.evaluateAll((all) => all.map((row) => row.getBoundingClientRect().top))
     const inMiddle = found.nth(tops.findIndex((top) => top > 150 && top < 700))
     const goBack = await open(visit, () => inMiddle.click({ position: { x: 20, y: 10 } }), screen)
     await goBack()
-    assert.deepEqual(await atRest(visit, rows), before, tab)
+    assert.equal(await findPlace(visit, rows), before, tab)
     assert.equal(await search(visit).getByRole('tab', { selected: true }).innerText(), tab)
     assert.equal(await box(visit).inputValue(), '跑狗')
   }

@@ -32,7 +32,7 @@ type SearchTabViewProps = { search: Search; activeTab: ResultTab; onTabChange: (
 export function SearchTabView({ search, activeTab, onTabChange }: SearchTabViewProps) {
   const [shown, setShown] = useState([activeTab])
   if (!shown.includes(activeTab)) setShown([...shown, activeTab])
-  useNextScreens(['NewspaperDetail', 'BBSUserPublicDetail'])
+  useNextScreens(['NewspaperDetail', 'BBSUserPublicDetail', 'PersonalCenter'])
   return (
     <View style={styles.results}>
       <TextTabs tabs={tabs} chosen={activeTab} onPress={onTabChange} hasMark style={styles.tabs} />

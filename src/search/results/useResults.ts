@@ -39,7 +39,7 @@ function readPage<Row>(data: ServiceData, readRows: (list: unknown) => Row[]): P
   return { rows: readRows(list), total: data.total, delivered: list.length }
 }
 
-const askPage = async <Row>(name: ApiName, query: object, readRows: (list: unknown) => Row[]): Promise<Page<Row>> =>
+const askResults = async <Row>(name: ApiName, query: object, readRows: (list: unknown) => Row[]): Promise<Page<Row>> =>
   readPage(await ask(name, { size: PAGE_SIZE, sortOrder: 'DESC', ...query }), readRows)
 
 /** What the search finds, as the user sees it now. Sent again, it is brought up to date; pulled, it forgets what it knew. */
@@ -87,7 +87,7 @@ export function useFoundCards(search: Search, hasPosts: boolean): PagedList<Sear
   const year = Number(search.year)
   const list = useResults(search, idOfRow, async (page) => {
     if (!hasPosts) {
-      return askPage('searchIssueQuery', { page, text, isColorful: colourFlags[colour], year }, processSearchIssueQueryResponse)
+      return askResults('searchIssueQuery', { page, text, isColorful: colourFlags[colour], year }, processSearchIssueQueryResponse)
     }
     const reply = await tkDataStore.performSearch(page, PAGE_SIZE, text, colourFlags[colour], year)
     if (!reply) throw new Refusal('网络异常')
@@ -102,7 +102,7 @@ const idOfPost = ({ postId }: SearchPostRow) => postId
 export function useFoundPosts(search: Search): PagedList<SearchPostRow> {
   const { text, year } = search
   const list = useResults(search, idOfPost, (page) =>
-    askPage('searchForumPost', { page, text, year: Number(year) }, normalizeForumPostData),
+    askResults('searchForumPost', { page, text, year: Number(year) }, normalizeForumPostData),
   )
   usePostChanges(list.setItems)
   return list
@@ -112,7 +112,7 @@ const idOfUser = ({ userId }: SearchUserRow) => userId
 
 export function useFoundUsers(search: Search): PagedList<SearchUserRow> {
   const list = useResults(search, idOfUser, async (page) => {
-    const found = await askPage('searchUserQuery', { page, nickname: search.text, userType: 'L' }, normalizeUserData)
+    const found = await askResults('searchUserQuery', { page, nickname: search.text, userType: 'L' }, normalizeUserData)
     const flags = await requestFollowFlags(found.rows.map(({ userId }) => userId))
     const rows = found.rows.map((row) => ({ ...row, isFollowed: flags.has(row.userId) ? flags.get(row.userId) === 'y' : row.isFollowed }))
     return { ...found, rows }
