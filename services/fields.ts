@@ -29,6 +29,10 @@ export class Fields {
     return Array.isArray(value) ? value : []
   }
 
+  fields(name: string): Fields {
+    return new Fields(this.values[name])
+  }
+
   /** `page` counts from 1; a page holds `size` rows. */
   get page(): { limit: number; offset: number } {
     const limit = Math.min(Math.max(Math.trunc(this.number('size', 10)), 1), 100)

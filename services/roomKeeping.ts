@@ -124,6 +124,7 @@ function close(call: Call): void {
   db.run('UPDATE rooms SET closed_at = ? WHERE room_id = ?', clock.now(), room_id)
   tellRoom(call, room_id, { code: SERVER_CODES.CLOSE_ROOM, body: { userId: owner_id } })
   for (const table of ['room_members', 'room_seats']) db.run(`DELETE FROM ${table} WHERE room_id = ?`, room_id)
+  call.voicePasses.end(room_id)
 }
 
 /** Puts the room in front of the others, twice an hour at most. */

@@ -9,9 +9,9 @@ const BAN = 30 * 60_000
 /** A phone in a tunnel needs some time to come back. */
 const PATIENCE = 20_000
 
-/** Puts a user into a room, and out of the one before. */
-function join(call: Call): void {
-  const { db, body, clock, sockets } = call
+/** Puts a user into a room, and out of the one before. Voice rooms tell where their sound is. */
+function join(call: Call) {
+  const { db, body, clock, sockets, urls, voicePasses } = call
   const userId = requireHolder(call)
   const room = requireRoom(db, body.text('roomId'))
   const roomId = room.room_id
@@ -31,10 +31,13 @@ function join(call: Call): void {
     userId,
     sockets.has(userId) ? 0 : clock.now(),
   )
-  if (room.type === 'VOICE' && room.owner_id === userId) db.run('INSERT OR IGNORE INTO room_seats VALUES (?, ?, 1)', roomId, userId)
+  if (room.type !== 'VOICE') return undefined
+  if (room.owner_id === userId) db.run('INSERT OR IGNORE INTO room_seats VALUES (?, ?, 1)', roomId, userId)
+  return { roomId, serverUrl: urls.voice.replace('http', 'ws'), apiSecret: voicePasses.issue(userId, roomId) }
 }
 
 export function leaveRoom(environment: Environment, roomId: string, userId: string, { quietly = false } = {}): void {
+  environment.voicePasses.end(roomId, userId)
   const wasThere = isMember(environment.db, roomId, userId)
   environment.db.run('DELETE FROM room_members WHERE room_id = ? AND user_id = ?', roomId, userId)
   environment.db.run('DELETE FROM room_seats WHERE room_id = ? AND user_id = ?', roomId, userId)

@@ -5,6 +5,7 @@ import type { Fields } from './fields.ts'
 import type { PictureStore } from './pictureStore.ts'
 import type { RoomSockets } from './roomSockets.ts'
 import type { ServiceName, ServiceUrls } from './serviceTable.ts'
+import type { VoicePasses } from './voicePasses.ts'
 
 /**
  * Adding an endpoint
@@ -41,6 +42,7 @@ export type Environment = {
   urls: ServiceUrls
   pictures: PictureStore
   sockets: RoomSockets
+  voicePasses: VoicePasses
 }
 
 export type Call<Path extends string = string> = Environment & {

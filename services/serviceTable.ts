@@ -5,6 +5,7 @@ export const serviceTable = {
   draw: { base: '/kv' },
   business: { base: '/biz-client', envelope: true },
   room: { base: '', envelope: true },
+  voice: { base: '' },
   clientId: { base: '/client', envelope: true },
   ipInfo: { base: '' },
   upload: { base: '', envelope: true },

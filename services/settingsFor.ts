@@ -28,6 +28,7 @@ export function settingsFor({ urls, clock, db }: Environment): SettingsOverrides
     encryptedImageKeys: { [PICTURE_KEY_ID]: pictureKey(db) },
     customerServiceUrl: `${urls.web}/service/`,
     inviteUrl: urls.web,
+    stunServer: '',
     bannerPlaceholder: `${urls.picture}/ads/placeholder.png`,
     clockShift: clock.shift,
   }

@@ -15,6 +15,8 @@ import type { Environment } from './router.ts'
 import { serviceTable, spareHosts, type HostName, type ServiceName, type ServiceUrls } from './serviceTable.ts'
 import { settingsFor } from './settingsFor.ts'
 import { subsystems } from './subsystems.ts'
+import { openVoiceGateway } from './voiceGateway.ts'
+import { VoicePasses } from './voicePasses.ts'
 
 export type ServicesOptions = {
   /** Where to listen. Whatever has no port here takes a free one. */
@@ -25,7 +27,7 @@ export type ServicesOptions = {
   app?: string
   /** The time it is at the start, such as 2025-07-15T21:31:50+08:00. */
   clock?: string
-  /** Milliseconds between two things that the made-up members of a chat room say while somebody listens; 0 keeps them silent. */
+  /** Milliseconds between two things that the made-up members of a room say while somebody listens; 0 keeps them silent. */
   talkEvery?: number
 }
 
@@ -52,6 +54,7 @@ export async function startServices({
     pictures: new PictureStore(data),
     sockets: new RoomSockets(),
     urls: {} as ServiceUrls,
+    voicePasses: new VoicePasses(),
   }
   const { db, urls } = environment
   const control = new FaultControl()
@@ -61,7 +64,7 @@ export async function startServices({
   const endLife = startRoomLife(environment, talkEvery)
 
   const servers: Server[] = []
-  let endConnections = () => {}
+  const endings: (() => void)[] = []
   const open = async (name: keyof ServiceUrls, server: Server) => {
     urls[name] = await listenApart(server, Object.values(urls), ports[name])
     servers.push(server)
@@ -74,7 +77,8 @@ export async function startServices({
   for (const [host, service] of Object.entries(hosts) as [HostName, ServiceName][]) {
     const table = subsystems.flatMap((subsystem) => subsystem[service] ?? [])
     const server = createHost(host, table, environment, control)
-    if (host === 'room') endConnections = openRoomSocket(server, environment, control)
+    if (host === 'room') endings.push(openRoomSocket(server, environment, control))
+    if (host === 'voice') endings.push(openVoiceGateway(server, environment, control, talkEvery))
     await open(host, server)
   }
   await open('control', createControlServer(control))
@@ -87,7 +91,7 @@ export async function startServices({
     async close() {
       clearInterval(timer)
       endLife()
-      endConnections()
+      for (const end of endings) end()
       await Promise.all(servers.map(closeServer))
       db.close()
     },

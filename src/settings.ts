@@ -34,6 +34,7 @@ export type Settings = {
   encryptedImageKeys: Record<string, string>
   customerServiceUrl: string
   inviteUrl: string
+  /** "" for none. */
   stunServer: string
   bannerPlaceholder: string
   /** Milliseconds added to the device's clock, so that a draw can be watched at any hour. */
@@ -95,7 +96,7 @@ const defaults: Settings = {
   encryptedImageKeys: {},
   customerServiceUrl: 'https://service.mirevo.example/',
   inviteUrl: 'https://web.mirevo.example',
-  stunServer: 'stun:stun.mirevo.example:3478',
+  stunServer: 'stun:stun.mirevo.example:19302',
   bannerPlaceholder: '',
   clockShift: 0,
 }

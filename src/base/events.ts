@@ -15,7 +15,10 @@ export type EventPayloads = {
   closeVChat: Empty
   closeChat: Empty
   startInCallManager: undefined
+  /** The voice room is over, and with it all of its streams. */
+  stopInCallManager: undefined
   updateRtcStream: AudioStream | undefined
+  endRtcStream: AudioStream
   whichVoiceUser: { volume: number; userId: string }
   /** Nothing when the choice was taken back. */
   updateNewspaper: GalleryItem | null

@@ -6,13 +6,15 @@ const ANDROID_12 = 31
 
 /** Routing of sound while the user is in a voice room. */
 export const callAudio = {
-  /** Looks for Bluetooth headsets once, so the question whether it may comes first. Without them the sound works too. */
+  /**
+   * Looks for Bluetooth headsets once, so the question whether it may comes first. Without them the sound works too.
+   * "video" takes the loudspeaker unless a headset is there; forcing the loudspeaker would beat every headset.
+   */
   start: async (): Promise<void> => {
     if (getApiLevel() >= ANDROID_12) await requestPermission('headsets').catch(() => {})
-    InCallManager.start({ media: 'audio' })
+    InCallManager.start({ media: 'video' })
   },
   stop: (): void => InCallManager.stop(),
-  setSpeakerphone: (on: boolean): void => InCallManager.setSpeakerphoneOn(on),
   /** null gives the choice back to the system. */
   forceSpeakerphone: (on: boolean | null): void => InCallManager.setForceSpeakerphoneOn(on as boolean),
   keepScreenOn: (on: boolean): void => InCallManager.setKeepScreenOn(on),

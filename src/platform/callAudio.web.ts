@@ -2,7 +2,6 @@
 export const callAudio = {
   start: async (): Promise<void> => {},
   stop: (): void => {},
-  setSpeakerphone: (_on: boolean): void => {},
   forceSpeakerphone: (_on: boolean | null): void => {},
   keepScreenOn: (_on: boolean): void => {},
   stopProximitySensor: (): void => {},

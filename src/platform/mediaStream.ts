@@ -1,12 +1,12 @@
 import { MediaStream } from 'react-native-webrtc'
 import type { AudioStream } from './types'
 
-/** A new stream of the given one's audio tracks, switched on. Enabled remote tracks play without a view. */
-export function playRemoteAudio(source: AudioStream): AudioStream {
+/** Plays the given stream's audio tracks, switched on; that needs no view. Gives the way to end it, which leaves the tracks alone. */
+export function playRemoteAudio(source: AudioStream): () => void {
   const stream = new MediaStream()
   for (const track of source.getAudioTracks()) {
     track.enabled = true
     stream.addTrack(track as Parameters<MediaStream['addTrack']>[0])
   }
-  return stream as AudioStream
+  return () => stream.release(false)
 }

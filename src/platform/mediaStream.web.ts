@@ -1,7 +1,7 @@
 import type { AudioStream } from './types'
 
-/** A browser plays a stream only through an audio element. */
-export function playRemoteAudio(source: AudioStream): AudioStream {
+/** A browser plays a stream only through an audio element, and on a page that nobody has touched yet only after the first touch. */
+export function playRemoteAudio(source: AudioStream): () => void {
   const stream = new MediaStream()
   for (const track of source.getAudioTracks()) {
     track.enabled = true
@@ -9,6 +9,14 @@ export function playRemoteAudio(source: AudioStream): AudioStream {
   }
   const player = new Audio()
   player.srcObject = stream
-  player.play().catch(() => {})
-  return stream
+  const play = (): void =>
+    void player.play().catch(() => {
+      if (player.srcObject) addEventListener('pointerup', play, { once: true })
+    })
+  play()
+  return () => {
+    removeEventListener('pointerup', play)
+    player.pause()
+    player.srcObject = null
+  }
 }

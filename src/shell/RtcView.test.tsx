@@ -4,7 +4,14 @@ import { callAudio } from '@/platform/callAudio'
 import { playRemoteAudio } from '@/platform/mediaStream'
 import { RtcView } from './RtcView'
 
-jest.mock('@/platform/mediaStream', () => ({ playRemoteAudio: jest.fn(() => ({ id: 'own', getAudioTracks: () => [] })) }))
+const endings: string[] = []
+jest.mock('@/platform/mediaStream', () => ({
+  playRemoteAudio: jest.fn(
+    ({ id }) =>
+      () =>
+        endings.push(id),
+  ),
+}))
 jest.mock('@/platform/callAudio', () => {
   const steps: string[] = []
   const record = (name: string) => (value?: unknown) => void steps.push(value === undefined ? name : `${name} ${value}`)
@@ -13,10 +20,8 @@ jest.mock('@/platform/callAudio', () => {
       steps,
       start: record('start'),
       stop: record('stop'),
-      setSpeakerphone: record('speakerphone'),
       keepScreenOn: record('keep screen'),
       stopProximitySensor: record('stop sensor'),
-      forceSpeakerphone: record('force speakerphone'),
       setMicrophoneMute: record('mute'),
       requestFocus: async () => {
         steps.push('focus')
@@ -27,28 +32,26 @@ jest.mock('@/platform/callAudio', () => {
 })
 const { steps } = callAudio as unknown as { steps: string[] }
 
-test('a room sets up the sound, plays each stream once, and the end stops it', async () => {
+test('a room sets up the sound, plays each stream once, and its end stops all', async () => {
   const { unmount } = await render(<RtcView />)
   await act(async () => emitEvent('startInCallManager'))
-  expect(steps.splice(0)).toEqual([
-    'start',
-    'speakerphone true',
-    'keep screen true',
-    'stop sensor',
-    'force speakerphone true',
-    'mute false',
-    'focus',
-  ])
+  expect(steps.splice(0)).toEqual(['start', 'keep screen true', 'stop sensor', 'mute false', 'focus'])
 
   const track = { enabled: true }
-  const announced = { id: 'remote', getAudioTracks: () => [track] }
-  await act(async () => emitEvent('updateRtcStream', announced))
+  const [one, two] = ['one', 'two'].map((id) => ({ id, getAudioTracks: () => [track] }))
+  await act(async () => emitEvent('updateRtcStream', one))
   track.enabled = false
-  await act(async () => emitEvent('updateRtcStream', announced))
+  await act(async () => emitEvent('updateRtcStream', one))
+  await act(async () => emitEvent('updateRtcStream', two))
   await act(async () => emitEvent('updateRtcStream'))
-  expect(playRemoteAudio).toHaveBeenCalledTimes(1)
+  expect(playRemoteAudio).toHaveBeenCalledTimes(2)
   expect(track.enabled).toBe(true)
-  expect(steps.splice(0)).toEqual(['focus', 'focus'])
+  expect(steps.splice(0)).toEqual(['focus', 'focus', 'focus'])
+
+  await act(async () => emitEvent('endRtcStream', one!))
+  expect(endings).toEqual(['one'])
+  await act(async () => emitEvent('stopInCallManager'))
+  expect([endings, steps.splice(0)]).toEqual([['one', 'two'], ['stop']])
 
   await unmount()
   emitEvent('startInCallManager')

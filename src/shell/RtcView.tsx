@@ -5,50 +5,67 @@ import { callAudio } from '@/platform/callAudio'
 import { playRemoteAudio } from '@/platform/mediaStream'
 import type { AudioStream } from '@/platform/types'
 
-type KeptStream = { announcedId: string; stream: AudioStream }
-
 /** A refusal leaves the sound as it is. */
 const requestFocus = (): void => void callAudio.requestFocus().catch(() => {})
 
-async function startCallAudio(): Promise<void> {
-  await callAudio.start()
-  callAudio.setSpeakerphone(true)
-  callAudio.keepScreenOn(true)
-  callAudio.stopProximitySensor()
-  callAudio.forceSpeakerphone(true)
-  callAudio.setMicrophoneMute(false)
-  requestFocus()
-}
-
 /** Keeps a voice room's remote sound playing while the user moves between screens. */
 export function RtcView(): ReactElement {
-  const [streams, setStreams] = useState<KeptStream[]>([])
+  const [streamIds, setStreamIds] = useState<string[]>([])
 
   useEffect(() => {
-    const kept = new Set<string>()
+    const players = new Map<string, () => void>()
+    const show = () => setStreamIds([...players.keys()])
+    let isInCall = false
+
+    const startCall = async () => {
+      isInCall = true
+      await callAudio.start()
+      // The room may have closed while the system asked for the headsets.
+      if (!isInCall) return callAudio.stop()
+      callAudio.keepScreenOn(true)
+      callAudio.stopProximitySensor()
+      callAudio.setMicrophoneMute(false)
+      requestFocus()
+    }
     const play = (announced: AudioStream | undefined) => {
       if (!announced) return
-      if (kept.has(announced.id)) {
+      if (players.has(announced.id)) {
         // A second player would double the sound.
         for (const track of announced.getAudioTracks()) track.enabled = true
       } else {
-        kept.add(announced.id)
-        const stream = playRemoteAudio(announced)
-        setStreams((current) => [...current, { announcedId: announced.id, stream }])
+        players.set(announced.id, playRemoteAudio(announced))
+        show()
       }
       requestFocus()
     }
-    const subscriptions = [addEventListener('startInCallManager', startCallAudio), addEventListener('updateRtcStream', play)]
+    const end = ({ id }: AudioStream) => {
+      players.get(id)?.()
+      players.delete(id)
+      show()
+    }
+    const endCall = () => {
+      isInCall = false
+      players.forEach((stop) => stop())
+      players.clear()
+      show()
+      callAudio.stop()
+    }
+    const subscriptions = [
+      addEventListener('startInCallManager', startCall),
+      addEventListener('stopInCallManager', endCall),
+      addEventListener('updateRtcStream', play),
+      addEventListener('endRtcStream', end),
+    ]
     return () => {
       subscriptions.forEach((subscription) => subscription.remove())
-      callAudio.stop()
+      endCall()
     }
   }, [])
 
   return (
     <View style={styles.sink} pointerEvents="none">
-      {streams.map(({ announcedId }) => (
-        <View key={announcedId} />
+      {streamIds.map((id) => (
+        <View key={id} />
       ))}
     </View>
   )

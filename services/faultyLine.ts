@@ -1,24 +1,26 @@
 import { WebSocket } from 'ws'
 import type { FaultControl, RequestRecord } from './faults.ts'
 import { makeOdd } from './oddValues.ts'
-import type { Listener, RoomFrame } from './roomSockets.ts'
 
-/** One connection to the room service. Frames keep their order, also when faults delay them. */
-export class RoomLine implements Listener {
+/** One open WebSocket. Frames keep their order, also when faults delay them. */
+export class FaultyLine<Frame> {
   private readonly socket: WebSocket
   private readonly record: RequestRecord
   private readonly control: FaultControl
+  private readonly kindOf: (frame: Frame) => unknown
   private out = Promise.resolve()
   private in = Promise.resolve()
 
-  constructor(socket: WebSocket, record: RequestRecord, control: FaultControl) {
+  /** Faults meet a frame by its kind: `path` of the record with the kind in place of "open". */
+  constructor(socket: WebSocket, record: RequestRecord, control: FaultControl, kindOf: (frame: Frame) => unknown) {
     this.socket = socket
     this.record = record
     this.control = control
+    this.kindOf = kindOf
   }
 
-  send(frame: RoomFrame): void {
-    const carried = this.carry(JSON.stringify(frame), frame.code)
+  send(frame: Frame): void {
+    const carried = this.carry(JSON.stringify(frame), this.recordOf(frame))
     this.out = this.out.then(async () => {
       const text = await carried
       if (text !== undefined && this.socket.readyState === WebSocket.OPEN) this.socket.send(text)
@@ -28,9 +30,9 @@ export class RoomLine implements Listener {
   /** `hear` gets what the app sends, one after another; what is no frame is left out. */
   listen(hear: (frame: unknown) => void): void {
     this.socket.on('message', (data) => {
-      const code = (parse(String(data)) as { code?: unknown } | null | undefined)?.code
-      this.control.keep({ ...this.record, path: `/ws/${code}`, at: Date.now() })
-      const carried = this.carry(String(data), code)
+      const record = this.recordOf(parse(String(data)) as Frame)
+      this.control.keep({ ...record, at: Date.now() })
+      const carried = this.carry(String(data), record)
       this.in = this.in.then(async () => {
         const text = await carried
         if (text !== undefined) hear(parse(text))
@@ -38,9 +40,14 @@ export class RoomLine implements Listener {
     })
   }
 
+  private recordOf(frame: Frame): RequestRecord {
+    const kind = frame && typeof frame === 'object' ? this.kindOf(frame) : undefined
+    return { ...this.record, path: this.record.path.replace(/open$/, String(kind)) }
+  }
+
   /** What arrives at the other end, if anything. */
-  private async carry(text: string, code: unknown): Promise<string | undefined> {
-    const fault = this.control.take({ ...this.record, path: `/ws/${code}` }, false)
+  private async carry(text: string, record: RequestRecord): Promise<string | undefined> {
+    const fault = this.control.take(record, false)
     if (!fault) return text
     if (fault.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
     switch (fault.kind) {

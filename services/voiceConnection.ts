@@ -1,0 +1,78 @@
+import type { RTCIceCandidateInit, RTCPeerConnection } from 'werift'
+
+/** 20 ms of somebody's sound. The time counts in 48,000 parts of a second. */
+export type Sound = { payload: Buffer; timestamp: number }
+
+/** Gives sound to whoever listens, until he calls what it gives back. */
+export type SoundSource = (listener: (sound: Sound) => void) => () => void
+
+/** One way of sound between the gateway and somebody in a room. It keeps to this machine. */
+export class VoiceConnection {
+  private readonly opened: Promise<RTCPeerConnection>
+  private readonly ends: (() => void)[] = []
+
+  constructor(tell: (isUp: boolean) => void) {
+    this.opened = open(tell)
+  }
+
+  /** May come before any description. */
+  async addCandidate(candidate: RTCIceCandidateInit): Promise<void> {
+    await (await this.opened).addIceCandidate(candidate)
+  }
+
+  /** Answers an offer that sends. */
+  async receive(sdp: string, hear: (sound: Sound) => void): Promise<string> {
+    const connection = await this.opened
+    connection.onTrack.subscribe((track) =>
+      track.onReceiveRtp.subscribe(({ payload, header }) => hear({ payload, timestamp: header.timestamp })),
+    )
+    await connection.setRemoteDescription({ type: 'offer', sdp })
+    await connection.setLocalDescription(await connection.createAnswer())
+    return connection.localDescription!.sdp
+  }
+
+  /** Makes an offer that only sends. */
+  async send(sources: SoundSource[]): Promise<string> {
+    const { RtpHeader, RtpPacket } = await import('werift')
+    const connection = await this.opened
+    for (const source of sources) {
+      const { sender } = connection.addTransceiver('audio', { direction: 'sendonly' })
+      let sequenceNumber = 0
+      const pass = ({ payload, timestamp }: Sound) => {
+        sequenceNumber = (sequenceNumber + 1) % 65_536
+        sender.sendRtp(new RtpPacket(new RtpHeader({ timestamp, sequenceNumber }), payload)).catch(() => {})
+      }
+      this.ends.push(source(pass))
+    }
+    await connection.setLocalDescription(await connection.createOffer())
+    return connection.localDescription!.sdp
+  }
+
+  async accept(sdp: string): Promise<void> {
+    await (await this.opened).setRemoteDescription({ type: 'answer', sdp })
+  }
+
+  async close(): Promise<void> {
+    const connection = await this.opened
+    for (const end of this.ends) end()
+    await connection.close()
+  }
+}
+
+/** Loading the library takes a moment, for which only those wait who enter a voice room. */
+async function open(tell: (isUp: boolean) => void): Promise<RTCPeerConnection> {
+  const { RTCPeerConnection, RTCRtpCodecParameters } = await import('werift')
+  const opus = new RTCRtpCodecParameters({ mimeType: 'audio/opus', clockRate: 48_000, channels: 2, payloadType: 111 })
+  const connection = new RTCPeerConnection({
+    codecs: { audio: [opus], video: [] },
+    iceServers: [],
+    iceUseIpv6: false,
+    iceUseTcp: false,
+    iceInterfaceAddresses: { udp4: '127.0.0.1' },
+    iceAdditionalHostAddresses: ['127.0.0.1'],
+  })
+  connection.connectionStateChange.subscribe((state) => {
+    if (state === 'connected' || state === 'failed') tell(state === 'connected')
+  })
+  return connection
+}

@@ -1,0 +1,9 @@
+import { AppState } from 'react-native'
+
+/** Calls back when another app, or a question of the system, comes in front. Android then takes the microphone away, and soon the timers. Returns its own removal. */
+export function onAppLeft(listener: () => void): () => void {
+  const subscription = AppState.addEventListener('change', (state) => {
+    if (state === 'background') listener()
+  })
+  return () => subscription.remove()
+}

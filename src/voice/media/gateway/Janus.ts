@@ -1,0 +1,221 @@
+import { showAlert } from '@/platform/alert'
+import { captureMedia, listMediaDevices, releaseCapture } from '@/platform/peerConnection'
+import { isAllowedAddress, settings } from '@/settings'
+import { ajax } from './ajax'
+import { PluginHandle, type AttachOptions } from './PluginHandle'
+import { PollTransport } from './PollTransport'
+import { SocketTransport } from './SocketTransport'
+import type { GatewayMessage, Replies, RequestFields, RequestKind, Transport } from './transport'
+
+const NEXT_SERVER_MS = 200
+const UNREACHED = 'Error connecting to the Janus WebSockets server: Is the gateway down?'
+const LOST = 'Lost connection to the gateway (is it down?)'
+
+type JanusOptions = {
+  /** "ws" and "wss" open a WebSocket, anything else is polled. Those of a list are tried in turn. */
+  server: string | string[]
+  apisecret?: string | null
+  token?: string | null
+  iceServers?: RTCIceServer[]
+  max_poll_events?: number
+  destroyOnUnload?: boolean
+  success?(): void
+  /** The session did not come about, or is lost. */
+  error?(text: string): void
+  destroyed?(): void
+}
+
+export type EndCallbacks = { success?(): void; error?(text: string): void }
+
+type Log = (text: string) => void
+
+const inform: Log = (text) => console.info(text)
+const levels = {
+  trace: inform,
+  debug: inform,
+  log: inform,
+  warn: (text: string) => console.warn(text),
+  error: (text: string) => console.error(text),
+}
+type Level = keyof typeof levels
+
+/** A session on the gateway that carries the sound of the voice rooms. Constructing it starts it. */
+export default class Janus {
+  static initDone: boolean | undefined
+  static sessions: Record<number, Janus> = {}
+  static noop = (): void => {}
+  static trace: Log = () => {}
+  static debug: Log = () => {}
+  static log: Log = () => {}
+  static warn: Log = () => {}
+  static error: Log = () => {}
+  static ajax = ajax
+
+  static init({ debug, callback = Janus.noop }: { debug?: boolean | 'all' | Level[]; callback?(): void } = {}): void {
+    if (!Janus.initDone) {
+      for (const level of Object.keys(levels) as Level[]) {
+        const isWanted = debug === true || debug === 'all' || (Array.isArray(debug) && debug.includes(level))
+        Janus[level] = isWanted ? levels[level] : Janus.noop
+      }
+      globalThis.addEventListener?.('beforeunload', destroyOnUnload)
+      Janus.initDone = true
+    }
+    callback()
+  }
+
+  /** Sessions that are open stay open. */
+  static resetValue(): void {
+    Janus.initDone = false
+    Janus.noop = () => {}
+    Janus.sessions = {}
+  }
+
+  /** Their names are known only while something is captured. */
+  static async listDevices(callback: (devices: MediaDeviceInfo[]) => void): Promise<void> {
+    try {
+      const stream = await captureMedia({ audio: true, video: true })
+      callback(await listMediaDevices())
+      releaseCapture(stream)
+    } catch {
+      callback([])
+    }
+  }
+
+  readonly destroyOnUnload: boolean
+  readonly iceServers: RTCIceServer[]
+  readonly pluginHandles = new Map<number, PluginHandle>()
+  private readonly options: JanusOptions
+  private readonly servers: string[]
+  private serverIndex = 0
+  private transport: Transport | undefined
+  private sessionId: number | null = null
+  private connected = false
+  private isDestroyed = false
+
+  constructor(options: JanusOptions) {
+    this.options = options
+    this.destroyOnUnload = options.destroyOnUnload ?? true
+    this.iceServers = options.iceServers ?? (settings.stunServer ? [{ urls: settings.stunServer }] : [])
+    this.servers = [options.server].flat()
+    if (Janus.initDone === undefined) {
+      options.error?.('Library not initialized')
+      return {} as Janus
+    }
+    if (!this.servers.length || !this.servers.every((server) => server && typeof server === 'string' && isAllowedAddress(server))) {
+      options.error?.('Invalid gateway url')
+      return {} as Janus
+    }
+    this.connect()
+  }
+
+  getServer = (): string => this.servers[this.serverIndex]!
+  isConnected = (): boolean => this.connected
+  getSessionId = (): number | null => this.sessionId
+
+  attach(options: AttachOptions): void {
+    if (!this.connected) return options.error?.('Is the gateway down? (connected=false)')
+    if (!options.plugin) return options.error?.('Invalid plugin')
+    this.send('attach', { plugin: options.plugin }, undefined, {
+      reply: ({ janus, data, error }) => {
+        if (janus !== 'success' || !data) return options.error?.(`Ooops: ${error?.code} ${error?.reason}`)
+        const handle = new PluginHandle(this, data.id, options)
+        this.pluginHandles.set(handle.id, handle)
+        options.success?.(handle)
+      },
+      fail: (status) => options.error?.(`${status}: `),
+    })
+  }
+
+  /** Also ends a session that is still coming about. */
+  destroy({ success, error }: EndCallbacks = {}): void {
+    const end = (tell?: () => void) => {
+      this.connected = false
+      this.sessionId = null
+      tell?.()
+      this.options.destroyed?.()
+    }
+    this.isDestroyed = true
+    if (!this.connected || this.sessionId === null) {
+      this.transport?.close()
+      return end(success)
+    }
+    delete Janus.sessions[this.sessionId]
+    const detached = [...this.pluginHandles.values()].map(
+      (handle) => new Promise<void>((resolve) => handle.detach({ success: resolve, error: () => resolve() })),
+    )
+    void Promise.all(detached).then(() =>
+      this.transport?.destroy({
+        reply: () => end(success),
+        fail: (status) => end(() => error?.(status === 'error' ? 'Failed to destroy the gateway' : `${status}: `)),
+      }),
+    )
+  }
+
+  send(kind: RequestKind, fields?: RequestFields, handleId?: number, replies?: Replies): void {
+    Janus.debug(`gateway < ${kind}`)
+    this.transport?.send(kind, fields, handleId, replies)
+  }
+
+  private connect(): void {
+    const server = this.getServer()
+    const isSocket = server.startsWith('ws')
+    if (Array.isArray(this.options.server)) {
+      const way = isSocket ? 'WebSockets' : 'REST API'
+      showAlert(`Server #${this.serverIndex + 1}: trying ${way} to contact Janus (${server})`)
+    }
+    const { token, apisecret, max_poll_events: mostEvents = 1 } = this.options
+    this.transport = new (isSocket ? SocketTransport : PollTransport)({
+      server,
+      credentials: { token, apisecret },
+      maxPollEvents: Math.max(mostEvents, 1),
+      onOpen: () => this.create(),
+      onMessage: (message) => this.dispatch(message),
+      onSocketError: () => this.tryNext(UNREACHED),
+      onLost: () => {
+        if (!this.connected) return
+        this.connected = false
+        this.options.error?.(LOST)
+      },
+    })
+    try {
+      this.transport.open()
+    } catch {
+      this.tryNext(UNREACHED)
+    }
+  }
+
+  private create(): void {
+    this.send('create', undefined, undefined, {
+      reply: ({ janus, data, error }) => {
+        if (this.isDestroyed) return
+        if (janus !== 'success' || !data) return this.options.error?.(error?.reason ?? '')
+        this.connected = true
+        this.sessionId = data.id
+        Janus.sessions[data.id] = this
+        this.transport?.begin(data.id)
+        this.options.success?.()
+      },
+      fail: (status) => this.tryNext(`${status}: Is the gateway down?`),
+    })
+  }
+
+  private tryNext(text: string): void {
+    if (this.isDestroyed) return
+    if (!Array.isArray(this.options.server)) return this.options.error?.(text)
+    if (this.serverIndex + 1 === this.servers.length) {
+      return this.options.error?.('Error connecting to any of the provided Janus servers: Is the gateway down?')
+    }
+    this.serverIndex += 1
+    setTimeout(() => !this.isDestroyed && this.connect(), NEXT_SERVER_MS)
+  }
+
+  private dispatch(message: GatewayMessage): void {
+    Janus.debug(`gateway > ${message.janus}`)
+    const handle = this.pluginHandles.get(message.sender ?? NaN)
+    handle?.hear(message)
+  }
+}
+
+function destroyOnUnload(): void {
+  for (const session of Object.values(Janus.sessions)) if (session.destroyOnUnload) session.destroy()
+}

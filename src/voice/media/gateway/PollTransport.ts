@@ -1,0 +1,77 @@
+import { now } from '@/platform/clock'
+import { ajax } from './ajax'
+import {
+  composeRequest,
+  type GatewayMessage,
+  type Replies,
+  type RequestFields,
+  type RequestKind,
+  type Transport,
+  type TransportOptions,
+} from './transport'
+
+const PAUSE_MS = 200
+
+/** Each request is a call of its own, whose answer is the reply. Events come by asking for them again and again. */
+export class PollTransport implements Transport {
+  private readonly options: TransportOptions
+  private sessionId: number | undefined
+  private failures = 0
+  private isClosed = false
+
+  constructor(options: TransportOptions) {
+    this.options = options
+  }
+
+  open(): void {
+    this.options.onOpen()
+  }
+
+  send(kind: RequestKind, fields: RequestFields = {}, handleId?: number, { reply, fail }: Replies = {}): void {
+    ajax({
+      type: 'POST',
+      url: [this.options.server, this.sessionId, handleId].filter((part) => part !== undefined).join('/'),
+      contentType: 'application/json',
+      data: JSON.stringify(composeRequest(kind, fields, this.options.credentials)),
+      success: (message) => reply?.(message as GatewayMessage),
+      error: (_request, status) => fail?.(String(status)),
+    })
+  }
+
+  begin(sessionId: number): void {
+    this.sessionId = sessionId
+    this.poll()
+  }
+
+  destroy(replies: Required<Replies>): void {
+    this.close()
+    this.send('destroy', {}, undefined, replies)
+  }
+
+  close(): void {
+    this.isClosed = true
+  }
+
+  private poll(): void {
+    if (this.isClosed) return
+    const { server, credentials, maxPollEvents, onMessage, onLost } = this.options
+    const query = Object.entries({ maxev: maxPollEvents, ...credentials }).flatMap(([name, value]) =>
+      value ? `&${name}=${encodeURIComponent(value)}` : [],
+    )
+    ajax({
+      type: 'GET',
+      url: `${server}/${this.sessionId}?rid=${now()}${query.join('')}`,
+      success: (answer) => {
+        if (this.isClosed) return
+        this.failures = 0
+        setTimeout(() => this.poll(), PAUSE_MS)
+        for (const message of Array.isArray(answer) ? answer : [answer]) onMessage((message as GatewayMessage | null) ?? {})
+      },
+      error: () => {
+        this.failures += 1
+        if (this.failures === 1) this.poll()
+        else if (!this.isClosed) onLost()
+      },
+    })
+  }
+}

@@ -1,0 +1,35 @@
+export type AjaxRequest = {
+  type: 'GET' | 'POST'
+  url: string
+  async?: boolean
+  contentType?: string
+  data?: string
+  success(body: unknown): void
+  error(request: XMLHttpRequest | undefined, status: number | 'error', text: string): void
+}
+
+/** The gateway knows nothing of the app's headers, hosts and sessions, so its calls don't go through the app's client. */
+export function ajax({ type, url, async = true, contentType, data, success, error }: AjaxRequest): void {
+  if (!url) return error(undefined, -1, 'Missing url')
+  const request = new XMLHttpRequest()
+  request.onloadend = () => {
+    const answer = request.status === 200 ? parse(request.responseText) : undefined
+    if (answer === undefined) error(request, request.status || 'error', '')
+    else success(answer)
+  }
+  try {
+    request.open(type, url, async)
+    if (contentType) request.setRequestHeader('Content-type', contentType)
+    request.send(data)
+  } catch {
+    error(request, 'error', '')
+  }
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
