@@ -101,8 +101,11 @@ test('a voice room keeps lottery, series and newspaper as its owner chose them, 
   await form.getByPlaceholder('请输入语音房名称').fill('听风夜话')
   await button(form, '創建聊天室').click()
 
-  const entrance = owner.screen('VChatRoomMainView')
-  await button(entrance, /^语音房资料/).click()
+  const openSettings = async () => {
+    await button(owner.screen('VChatRoomMainView'), '更多').click()
+    await button(owner.page.locator('body'), '语音房资料').click()
+  }
+  await openSettings()
   const me = await people.member()
   const read = async () => {
     const { roomId } = await newestRoom('VOICE', '1')
@@ -120,7 +123,8 @@ test('a voice room keeps lottery, series and newspaper as its owner chose them, 
   await settings.getByPlaceholder('请输入语音房名称').fill('澳门夜话')
   await button(settings, '保存').click()
   await settings.waitFor({ state: 'detached' })
-  await entrance.getByText('澳门夜话').waitFor()
+  await openSettings()
+  assert.equal(await settings.getByPlaceholder('请输入语音房名称').inputValue(), '澳门夜话')
   const { data } = await people.room(me, `/voice/room/query/info?roomId=${created.roomId}`)
   assert.deepEqual([data.title, data.issueId, data.backgroundImg, data.gameSerialNo.slice(0, 2)], ['澳门夜话', '', '', 'a6'])
   assert.deepEqual(owner.errors, [])

@@ -21,3 +21,18 @@ test('people come into a new room, an invited friend first, and answer whoever s
   expect(new Set(said.map(({ body }) => body.type)).size).toBeGreaterThan(3)
   await services.close()
 })
+
+test('made-up members sit down in a voice room and write there, and leave a seat free', async () => {
+  const services = await startServices({ clock: '2025-07-15T20:00:00+08:00', talkEvery: 15 })
+  const { member, room, listen } = guestsOf(services)
+  const host = await member()
+  const form = { type: 'VOICE', title: '夜话', gameType: 2, gameSerialNo: 'a6-pg', seriesName: '跑狗' }
+  const { data: roomId } = await room(host, '/voice/room/create', form)
+  await room(host, '/voice/room/join', { roomId })
+  const ear = await listen(host)
+  await ear.has(3002, 2)
+  const said = await ear.has(3011, 30)
+  expect(said.every(({ body }) => body.type === 0)).toBe(true)
+  expect((await room(host, `/voice/room/query/info?roomId=${roomId}`)).data.upUserList.length).toBeLessThan(4)
+  await services.close()
+})

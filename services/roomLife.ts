@@ -1,15 +1,18 @@
-import { SERVER_CODES } from '../src/base/codes.ts'
+import { MESSAGE_TYPES, SERVER_CODES } from '../src/base/codes.ts'
 import type { Database } from './database.ts'
 import { sticker } from './drawings/sticker.ts'
 import { sayInRoom, type RoomMessage } from './roomMessages.ts'
-import { membersOf, tellRoom, type Room } from './roomRecords.ts'
+import { membersOf, seatsOf, tellRoom, type Room } from './roomRecords.ts'
+import { MOST_SEATS, sitDown, standUp } from './roomSeats.ts'
 import { RoomTalk } from './roomTalk.ts'
 import { stickerTexts } from './roomTalkTexts.ts'
 import { leaveRoom, loseSightOfAll, missTheLost } from './roomVisits.ts'
 import { endpoints, type Environment, type Subsystem } from './router.ts'
+import { GUEST } from './session.ts'
 
 const FEWEST = 4
 const MOST = 40
+const MOST_SPEAKERS = 2
 
 /** Made-up members were never connected, so nobody can lose them. */
 const playedMembers = (db: Database, roomId: string): string[] =>
@@ -41,19 +44,31 @@ function comeOrGo(environment: Environment, { room_id, owner_id }: Room, played:
   db.run('INSERT INTO room_members VALUES (?, ?, NULL, 0)', room_id, visitor.user_id)
 }
 
+/** Two of them speak beside the owner, as long as a seat stays free for somebody real. */
+function sitOrStand(environment: Environment, room: Room, played: string[]): void {
+  const seated = seatsOf(environment.db, room).map(({ userId }) => userId)
+  const speakers = seated.filter((userId) => played.includes(userId) && userId !== room.owner_id)
+  const next = played.find((userId) => !seated.includes(userId) && !userId.startsWith(GUEST))
+  if (speakers[0] && (seated.length === MOST_SEATS || Math.random() < 0.05)) standUp(environment, room, speakers[0])
+  else if (next && room.speak_state && speakers.length < MOST_SPEAKERS && seated.length < MOST_SEATS - 1) sitDown(environment, room, next)
+}
+
 function talkOn(environment: Environment, room: Room, talk: RoomTalk): void {
   const { db, clock } = environment
   const played = playedMembers(db, room.room_id)
   if (played.length < FEWEST || Math.random() < 0.04) return comeOrGo(environment, room, played)
+  if (room.type === 'VOICE') sitOrStand(environment, room, played)
   if (room.global_mute) return
   const before = db.all<RoomMessage>('SELECT * FROM room_messages WHERE room_id = ? ORDER BY msg_id DESC LIMIT 60', room.room_id).reverse()
   const last = before.at(-1)
   const listeners = membersOf(db, room.room_id).filter((userId) => !played.includes(userId))
   const isToListener = last && listeners.includes(last.user_id)
-  sayInRoom(environment, room, isToListener ? talk.reply(played, last, clock.now()) : talk.next(played, before, clock.now(), listeners))
+  const said = isToListener ? talk.reply(played, last, clock.now()) : talk.next(played, before, clock.now(), listeners)
+  // Voice rooms show nothing but texts.
+  if (room.type === 'CHAT' || said.type === MESSAGE_TYPES.TEXT) sayInRoom(environment, room, said)
 }
 
-/** Keeps the chat rooms going. `talkEvery` is the usual time between two messages while somebody listens; 0 keeps the made-up members silent. */
+/** Keeps the rooms going. `talkEvery` is the usual time between two messages while somebody listens; 0 keeps the made-up members silent. */
 export function startRoomLife(environment: Environment, talkEvery: number): () => void {
   const talks = new Map<string, RoomTalk>()
   loseSightOfAll(environment)
@@ -61,9 +76,7 @@ export function startRoomLife(environment: Environment, talkEvery: number): () =
   let pause: NodeJS.Timeout | undefined
 
   const talkInRooms = () => {
-    const rooms = environment.db.all<Room>(
-      "SELECT * FROM open_rooms WHERE type = 'CHAT' AND room_id IN (SELECT room_id FROM room_members WHERE lost_at = 0)",
-    )
+    const rooms = environment.db.all<Room>('SELECT * FROM open_rooms WHERE room_id IN (SELECT room_id FROM room_members WHERE lost_at = 0)')
     for (const room of rooms) {
       const talk = talks.get(room.room_id) ?? new RoomTalk(environment, room, String(environment.clock.now()))
       talks.set(room.room_id, talk)

@@ -69,6 +69,15 @@ export const isMember = (db: Database, roomId: string, userId: string): boolean 
 
 export const tellRoom = ({ db, sockets }: Environment, roomId: string, frame: RoomFrame): void => sockets.tell(membersOf(db, roomId), frame)
 
+/** Taken seats of those who are there, the owner's first. Who is away keeps his. */
+export const seatsOf = (db: Database, { room_id, owner_id }: Room) =>
+  db.all<{ userId: string; openSpeak: number }>(
+    `SELECT user_id AS userId, open_speak AS openSpeak FROM room_seats JOIN room_members USING (room_id, user_id)
+     WHERE room_id = ? AND is_away = 0 ORDER BY user_id <> ?, room_seats.rowid`,
+    room_id,
+    owner_id,
+  )
+
 export function listedRoom(db: Database, room: Room) {
   const onlineUserList = membersOf(db, room.room_id)
   return {
@@ -94,5 +103,5 @@ export const roomInfo = (db: Database, room: Room) => ({
   seatState: room.seat_state,
   speakState: room.speak_state,
   globalMute: room.global_mute === 1,
-  upUserList: db.all('SELECT user_id AS userId, open_speak AS openSpeak FROM room_seats WHERE room_id = ? ORDER BY rowid', room.room_id),
+  upUserList: seatsOf(db, room),
 })

@@ -39,6 +39,7 @@ import { roomInvitations } from './roomInvitations.ts'
 import { roomKeeping } from './roomKeeping.ts'
 import { roomLife } from './roomLife.ts'
 import { roomMessages } from './roomMessages.ts'
+import { roomSeats } from './roomSeats.ts'
 import { rooms } from './rooms.ts'
 import { roomVisits } from './roomVisits.ts'
 import type { Subsystem } from './router.ts'
@@ -91,6 +92,7 @@ const parts: Subsystem[] = [
   replays,
   rooms,
   roomVisits,
+  roomSeats,
   roomMessages,
   roomKeeping,
   messages,

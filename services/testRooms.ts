@@ -23,6 +23,13 @@ export function guestsOf(services: RunningServices) {
     logIn,
     member: () => logIn(DEMO_ACCOUNT),
     owner: () => logIn(ROOM_OWNERS.CHAT),
+    /** Somebody without a past. */
+    async newcomer(loginId: string): Promise<Person> {
+      const sha1Password = digest('mirevo123')
+      const body = { loginId, sha1Password, salt: 's', secret: digest(`s${loginId}${sha1Password}`) }
+      const { data } = (await ask(`${settings.prod?.BIZ_CLIENT_URL}/biz/login/accountRegister`, {}, body)).json
+      return { token: data.accessToken, userId: data.userId }
+    },
     room,
     business: async ({ token }: Pick<Person, 'token'>, path: string, body?: unknown) =>
       (await ask(`${settings.prod?.BIZ_CLIENT_URL}/biz${path}`, { token }, body)).json,

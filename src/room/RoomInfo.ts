@@ -3,8 +3,8 @@ import { recordsOf } from '@/base/recordsOf'
 import { textOf } from '@/base/texts'
 import { ask, Refusal } from '@/net/ask'
 
-/** One seat of a voice room that somebody has taken. */
-export type MicSeat = { userId: string; openSpeak?: number }
+/** One seat of a voice room that somebody has taken. His microphone is closed at 0. */
+export type MicSeat = { userId: string; openSpeak: number }
 
 /** A voice or text room as the room service knows it. */
 export type RoomInfo = {
@@ -53,13 +53,22 @@ export type RoomSetupMemo = {
   issueId_name?: string
 }
 
+/** Without a word about it the microphone is open; whatever else is no number closes it. */
+const readSeat = ({ userId, openSpeak }: Partial<MicSeat>): MicSeat => ({
+  userId: textOf(userId),
+  openSpeak: openSpeak == null ? 1 : Number(openSpeak) || 0,
+})
+
 /** The room as the service knows it now. Its ids are texts, whatever the service sends. */
 export async function readRoom(roomId: string): Promise<RoomInfo> {
   const [room] = recordsOf<RoomInfo>([await ask('queryInfoChatRoomRequest', { roomId })], 'userId', 'title', 'note')
   if (!room) throw new Refusal('数据异常')
   const users: unknown = room.onlineUserList
   const onlineUserList = Array.isArray(users) ? users.map(textOf).filter(Boolean) : []
-  return { ...room, roomId: textOf(room.roomId) || roomId, userId: textOf(room.userId), onlineUserList }
+  const upUserList = recordsOf<Partial<MicSeat>>(room.upUserList, 'userId')
+    .map(readSeat)
+    .filter(({ userId }) => userId !== '')
+  return { ...room, roomId: textOf(room.roomId) || roomId, userId: textOf(room.userId), onlineUserList, upUserList }
 }
 
 /** Changes the named fields and leaves the others as they are. */

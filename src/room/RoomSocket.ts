@@ -26,8 +26,6 @@ async function readAddress(): Promise<string> {
 
 /** The app's one connection to the room service. The address names the user, not the room: who is where, REST calls settle. */
 export class RoomSocket {
-  /** The room for which a connection is wanted. */
-  roomId = ''
   private userId = ''
   private listeners: FrameListener[] = []
   private socket: WebSocket | undefined
@@ -36,7 +34,13 @@ export class RoomSocket {
   private reconnect: ReturnType<typeof setTimeout> | undefined
   private silence: ReturnType<typeof setTimeout> | undefined
   private readonly starts = latest()
+  private readonly room = observable.box('')
   private readonly connected = observable.box(false)
+
+  /** The room for which a connection is wanted. Observable. */
+  get roomId(): string {
+    return this.room.get()
+  }
 
   /** Observable. */
   get isConnected(): boolean {
@@ -49,17 +53,16 @@ export class RoomSocket {
     if (isSame && this.socket) return
     this.disconnect()
     if (!roomId || !userId) return
-    this.roomId = roomId
-    this.userId = userId
+    this.setRoom(roomId, userId)
     void this.start()
   }
 
   /** A room that names itself ends its own connection alone, not that of the room that came after it. */
   readonly disconnect = (roomId = this.roomId): void => {
     if (roomId !== this.roomId) return
-    this.roomId = this.userId = ''
     this.starts.next()
     this.drop()
+    this.setRoom('', '')
   }
 
   /** False when the frame is lost because no connection is open. That starts one anew. */
@@ -136,6 +139,11 @@ export class RoomSocket {
   private endSilence(): void {
     clearTimeout(this.silence)
     this.silence = undefined
+  }
+
+  private setRoom(roomId: string, userId: string): void {
+    this.userId = userId
+    runInAction(() => this.room.set(roomId))
   }
 
   private setConnected(isConnected: boolean): void {

@@ -1,9 +1,9 @@
 import { makeAutoObservable } from 'mobx'
 import { now } from '@/platform/clock'
-import { gather } from './gather'
-import { readHistoryPage, type HistoryPage } from './historyPage'
-import { MessageList } from './MessageList'
-import type { UserCards } from './UserCards'
+import { gather } from '@/room/gather'
+import { readHistoryPage, type HistoryPage } from '@/room/historyPage'
+import { MessageList } from '@/room/MessageList'
+import type { UserCards } from '@/room/UserCards'
 
 const OLDER_MS = 800
 const AGAIN_MS = 5000

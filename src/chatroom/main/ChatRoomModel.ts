@@ -1,9 +1,7 @@
 import type { RoomUserInfo } from '@/base/records'
+import type { ChatDisplayItem, ChatMessage, ReplyTarget } from '@/room/ChatMessage'
 import type { RoomInfo } from '@/room/RoomInfo'
-import type { ChatDisplayItem, ChatMessage, ReplyTarget } from './ChatMessage'
-
-/** Why the user has to leave. */
-export type RoomNotice = 'kicked' | 'duplicateLogin' | 'closed'
+import type { RoomNotice, RoomState } from '@/room/RoomVisit'
 
 export type SendOptions = {
   /** False keeps the reply target after this message. */
@@ -18,7 +16,7 @@ export type SendOptions = {
  */
 export interface ChatRoomModel {
   readonly roomId: string
-  readonly state: 'entering' | 'inRoom' | 'failed'
+  readonly state: RoomState
   readonly info: RoomInfo | null
   /** The owner's card, a placeholder when nobody knows it. */
   readonly owner: RoomUserInfo | null

@@ -5,33 +5,30 @@ import { CLIENT_CODES, ERROR_MESSAGES, MESSAGE_TYPES } from '@/base/codes'
 import { addEventListener, type EventSubscription } from '@/base/events'
 import { DVToast } from '@/components/widget/DVToast'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { now } from '@/platform/clock'
+import type { ChatMessage, ChatPayload, ReplyTarget } from '@/room/ChatMessage'
+import { getAtUsers } from '@/room/mentions'
+import { resolveMessageId } from '@/room/messageIds'
+import { buildReplyPreviewText } from '@/room/previews'
 import type { RoomSocket } from '@/room/RoomSocket'
-import type { ChatMessage, ChatPayload, ReplyTarget } from './ChatMessage'
+import { SentTexts } from '@/room/SentTexts'
 import type { ChatRoomModel, SendOptions } from './ChatRoomModel'
-import { getAtUsers } from './mentions'
-import { resolveMessageId } from './messageIds'
-import { buildReplyPreviewText } from './previews'
 import { shareOfDraw, shareOfNewspaper } from './shares'
-import { unheardOf, type Sent } from './unheard'
 
 const { TEXT, IMAGE, PICTURE, LOTTERY, CREATION } = MESSAGE_TYPES
-
-/** Older ones have been heard by everybody, or held back by the service. */
-const LATELY_MS = 60_000
 
 /** What the viewer says in a room. It shows when the service sends it back to everybody. */
 export class ChatSending {
   replyTarget: ReplyTarget | null = null
   timesSent = 0
   private readonly room: Pick<ChatRoomModel, 'roomId' | 'isMuted' | 'mentionPool' | 'items'>
+  readonly sent: SentTexts
   private readonly socket: RoomSocket
-  private sent: Sent[] = []
 
   constructor(room: ChatSending['room'], socket: RoomSocket) {
     this.room = room
     this.socket = socket
-    makeAutoObservable<this, 'room' | 'socket' | 'sent'>(this, { room: false, socket: false, sent: false }, { deep: false })
+    this.sent = new SentTexts(socket)
+    makeAutoObservable<this, 'room' | 'socket'>(this, { room: false, socket: false, sent: false }, { deep: false })
   }
 
   answer(message: ChatMessage): boolean {
@@ -68,15 +65,6 @@ export class ChatSending {
     ]
   }
 
-  /** What went out lately, and may have been lost with its connection. */
-  takeSent(): Sent[] {
-    return this.sent.splice(0).filter(({ at }) => now() - at < LATELY_MS)
-  }
-
-  repeatUnheard(sent: readonly Sent[], messages: readonly ChatMessage[]): void {
-    unheardOf(sent, messages, userStore.userId).forEach(({ frame }) => this.socket.sendMessage(frame))
-  }
-
   private transmit(type: number, msg: string, replyMsgId: string | null = null, atUserIds: string[] = []): boolean {
     const { roomId, isMuted, items } = this.room
     if (isMuted) return refuse('当前群聊已开启禁言，无法发送消息')
@@ -84,7 +72,7 @@ export class ChatSending {
     const frame = JSON.stringify({ ...message, replyMsgId, atUserIds: atUserIds.length > 0 ? atUserIds : null })
     if (!this.socket.sendMessage(frame)) return refuse(ERROR_MESSAGES.UNKNOWN_ERROR)
     this.timesSent += 1
-    if (type === TEXT || type === IMAGE) this.sent = [...this.takeSent(), { frame, type, msg, at: now(), after: items.at(-1)?.key }]
+    if (type === TEXT || type === IMAGE) this.sent.add({ frame, type, msg, after: items.at(-1)?.key })
     return true
   }
 }

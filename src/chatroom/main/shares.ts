@@ -1,5 +1,5 @@
 import type { Count, DrawResult, GalleryItem } from '@/base/records'
-import type { ChatLotteryPayload, ChatPicturePayload } from './ChatMessage'
+import type { ChatLotteryPayload, ChatPicturePayload } from '@/room/ChatMessage'
 
 /** `gameType` is that of the lottery chosen in the app, not that of the draw. */
 export const shareOfDraw = ({ issue, openCode, openTime }: DrawResult, gameType?: Count): ChatLotteryPayload => ({

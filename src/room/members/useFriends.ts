@@ -4,8 +4,8 @@ import { emitEvent } from '@/base/events'
 import { type PagedList, usePagedList } from '@/base/usePagedList'
 import { followFansStore, type RelationshipRecord } from '@/people/FollowFansStore'
 import { now } from '@/platform/clock'
+import { snedRequestChatInviteList } from '@/room/memberRequests'
 import type { RoomInfo } from '@/room/RoomInfo'
-import { snedRequestChatInviteList } from './memberRequests'
 
 export type Friend = RelationshipRecord & { isChose?: boolean }
 

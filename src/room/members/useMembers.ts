@@ -1,7 +1,7 @@
 import type { RoomUserInfo } from '@/base/records'
 import { useFreshList } from '@/base/useFreshList'
 import type { PagedList } from '@/base/usePagedList'
-import { roomKickRequest } from './memberRequests'
+import { roomKickRequest } from '@/room/memberRequests'
 import { readMembers } from './readMembers'
 
 /** The room service sends no more at once. With less, a quick finger would reach the end of the list before the next page. */

@@ -10,7 +10,7 @@ export type VoiceRoomRoutes = {
 export const voiceRoomScreens: ScreenTable<VoiceRoomRoutes> = {
   VChatRoomMainView: {
     title: '语音房',
-    screen: lazy(() => import('./entrance/VoiceRoomScreen')),
+    screen: lazy(() => import('./main/VChatRoomMainView')),
     example: { roomId: '1', type: 'enterRoom' },
   },
 

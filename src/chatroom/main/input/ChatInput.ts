@@ -1,12 +1,12 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { MESSAGE_TYPES } from '@/base/codes'
 import { addEventListener } from '@/base/events'
-import type { ReplyTarget } from '@/chatroom/main/ChatMessage'
 import type { ChatRoomModel } from '@/chatroom/main/ChatRoomModel'
-import { getMentionContext } from '@/chatroom/main/mentions'
 import { PhotoHandler, type PickedPhoto } from '@/comments/PhotoHandler'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
+import type { ReplyTarget } from '@/room/ChatMessage'
+import { getMentionContext } from '@/room/mentions'
 import { completeMention } from './completeMention'
 
 /** Design units, as all heights here. */

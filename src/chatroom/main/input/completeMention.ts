@@ -1,4 +1,4 @@
-import { getMentionContext } from '@/chatroom/main/mentions'
+import { getMentionContext } from '@/room/mentions'
 
 /** The text with a whole nickname in place of what has been typed of it. Without an at sign at its end it gets one. */
 export function completeMention(text: string, nickname: string): string {

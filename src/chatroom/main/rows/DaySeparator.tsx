@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatHistoryDateSeparatorLabel } from '@/chatroom/main/displayItems'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { formatHistoryDateSeparatorLabel } from '@/room/displayItems'
 
 export const DaySeparator = ({ time }: { time: number }) => (
   <View style={styles.row}>

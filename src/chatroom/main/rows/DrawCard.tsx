@@ -1,11 +1,11 @@
 import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatTimestampShorten } from '@/base/dates'
-import type { ChatLotteryPayload } from '@/chatroom/main/ChatMessage'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import ColorfulBall from '@/lottery/ColorfulBall'
 import type { BallInfo } from '@/lottery/types'
+import type { ChatLotteryPayload } from '@/room/ChatMessage'
 
 /** "2025年03月09日" */
 function dateOf(time: ChatLotteryPayload['openTime']): string {

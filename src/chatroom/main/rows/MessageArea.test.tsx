@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { push } from '@/app/navigation'
 import { MESSAGE_TYPES, SERVER_CODES } from '@/base/codes'
-import type { ChatBody, ChatMessage } from '@/chatroom/main/ChatMessage'
+import type { ChatBody, ChatMessage } from '@/room/ChatMessage'
 import { MessageArea } from './MessageArea'
 import { SampleRoom } from './SampleRoom'
 

@@ -1,13 +1,13 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { MESSAGE_TYPES } from '@/base/codes'
-import type { ChatMessage } from '@/chatroom/main/ChatMessage'
-import { parseMessageType } from '@/chatroom/main/messageContent'
 import type { DrawingProps } from '@/components/drawing/createDrawing'
 import { Eye } from '@/components/drawing/Eye'
 import { MenuPointer } from '@/components/drawing/MenuPointer'
 import { ReplyArrow } from '@/components/drawing/ReplyArrow'
 import { ReplyBadge } from '@/components/drawing/ReplyBadge'
 import { unit } from '@/components/widget/layout'
+import type { ChatMessage } from '@/room/ChatMessage'
+import { parseMessageType } from '@/room/messageContent'
 import {
   computeMenuHostPosition,
   MESSAGE_ACTION_MENU_ARROW_HEIGHT,

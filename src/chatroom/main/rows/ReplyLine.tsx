@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text } from 'react-native'
-import type { ChatMessage } from '@/chatroom/main/ChatMessage'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import type { ChatMessage } from '@/room/ChatMessage'
 import { useRowActions } from './RowActions'
 
 /** What a message answers; it leads there once that one is loaded. */

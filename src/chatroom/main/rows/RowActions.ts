@@ -1,8 +1,8 @@
 import type { IComputedValue } from 'mobx'
 import { createContext, useContext, type ComponentRef } from 'react'
 import type { View } from 'react-native'
-import type { ChatMessage } from '@/chatroom/main/ChatMessage'
 import type { ChatRoomModel } from '@/chatroom/main/ChatRoomModel'
+import type { ChatMessage } from '@/room/ChatMessage'
 import type { RowShake } from './RowShake'
 
 /** What the rows know of their conversation, and what taps on them do. It stays the same for as long as the room is open. */

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text } from 'react-native'
 import { SERVER_CODES } from '@/base/codes'
-import type { ChatMessage } from '@/chatroom/main/ChatMessage'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import type { ChatMessage } from '@/room/ChatMessage'
 import { nameOf } from './nameOf'
 import { useRowActions } from './RowActions'
 

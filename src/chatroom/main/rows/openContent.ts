@@ -2,8 +2,8 @@ import { push } from '@/app/navigation'
 import { MESSAGE_TYPES } from '@/base/codes'
 import type { DrawResult } from '@/base/records'
 import { textOf } from '@/base/texts'
-import type { ChatCreationPayload, ChatMessage, ChatPicturePayload } from '@/chatroom/main/ChatMessage'
-import { parseMessageType } from '@/chatroom/main/messageContent'
+import type { ChatCreationPayload, ChatMessage, ChatPicturePayload } from '@/room/ChatMessage'
+import { parseMessageType } from '@/room/messageContent'
 
 const backView = 'ChatRoomMainView'
 

@@ -1,12 +1,12 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { useImperativeHandle, useRef, useState } from 'react'
 import { RowBoundary } from '@/components/widget/RowBoundary'
+import { ListEnd } from './column/ListEnd'
 import { endDistance, type ColumnItem, type MessageColumnProps } from './columnTypes'
-import { ListEnd } from './ListEnd'
 
 /** Rows that begin at their end, and keep the reader's place whatever comes above or below. */
 export function MessageColumn<Item extends ColumnItem>(props: MessageColumnProps<Item>) {
-  const { ref, items, header, renderItem, kindOf, onDrag, onEndChange, onNearBeginning } = props
+  const { ref, items, header, fade = 0, renderItem, kindOf, onDrag, onEndChange, onNearBeginning } = props
   const list = useRef<FlashListRef<Item>>(null)
   const [end] = useState(() => new ListEnd(list))
 
@@ -31,6 +31,7 @@ export function MessageColumn<Item extends ColumnItem>(props: MessageColumnProps
       showsVerticalScrollIndicator={false}
       bounces={false}
       overScrollMode="never"
+      fadingEdgeLength={{ start: fade, end: 0 }}
       scrollEventThrottle={16}
       onScrollBeginDrag={() => {
         end.stop()

@@ -23,6 +23,8 @@ export type MessageColumnProps<Item extends ColumnItem> = {
   /** Stands at the top, also when a few rows stand at the bottom. */
   header: ReactElement
   renderItem: (item: Item) => ReactElement
+  /** Points at the upper edge in which rows fade away. */
+  fade?: number
   /** Rows of one kind may take each other's place. */
   kindOf: (item: Item) => string
   onDrag: () => void

@@ -1,5 +1,5 @@
 import { createFlight } from '@/components/widget/flight'
-import { endDistance, type ColumnItem, type EndDistance } from './columnTypes'
+import { endDistance, type ColumnItem, type EndDistance } from '@/room/columnTypes'
 import { RowRange, type Reach } from './RowRange'
 
 /** Points from the end that still count as there. */

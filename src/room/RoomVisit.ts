@@ -5,12 +5,12 @@ import { API_CODES } from '@/base/codes'
 import { addEventListener, emitEvent } from '@/base/events'
 import { latest } from '@/base/latest'
 import { LOGIN_ROUTE_NAME } from '@/base/routeNames'
+import type { ServiceData } from '@/net/apiResponse'
 import { ask, Refusal } from '@/net/ask'
 import { request } from '@/net/client'
-import type { RoomSocket } from '@/room/RoomSocket'
-import type { ChatRoomModel, RoomNotice } from './ChatRoomModel'
-import { joinRoom, type Joining } from './joinRoom'
+import { joinRoom, type Joining, type TurnedAway } from './joinRoom'
 import type { RoomPresence } from './RoomPresence'
+import type { RoomSocket } from './RoomSocket'
 import { tellFailure } from './tellFailure'
 import { viewerId } from './viewer'
 
@@ -22,6 +22,11 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 export const isRoomClosed = (failure: unknown): boolean => failure instanceof Refusal && failure.errCode === String(API_CODES.ROOM_CLOSED)
 
+export type RoomState = 'entering' | 'inRoom' | 'failed'
+
+/** Why the user has to leave. */
+export type RoomNotice = 'kicked' | 'duplicateLogin' | 'closed'
+
 export type VisitOptions = {
   roomId: string
   /** Key of the screen's route: the room ends its own screen, also while others lie over it. */
@@ -29,46 +34,66 @@ export type VisitOptions = {
   socket: RoomSocket
 }
 
-type Talk = {
+/** What goes on in the room while the viewer is there. */
+type Stay = {
+  kind: 'VOICE' | 'CHAT'
   /** Forgets what was said, for another identity. */
-  startAnew(): void
+  startAnew?(): void
   /** Reads the newest messages, and those that were missed. */
-  catchUp(): Promise<void>
+  catchUp?(): Promise<void>
+  /** The room service has let the viewer in, for the first time or again. */
+  onJoined?(reply: ServiceData): void
+  /** The connection was given up, or another room has it. */
+  onOut?(): void
 }
 
 /** How the viewer gets into a room, stays in it, and gets out of it. */
 export class RoomVisit {
-  state: ChatRoomModel['state'] = 'entering'
+  state: RoomState = 'entering'
   notice: RoomNotice | null = null
 
   private readonly options: VisitOptions
   private readonly presence: RoomPresence
-  private readonly talk: Talk
+  private readonly stay: Stay
   private readonly entries = latest()
+  private joining: Promise<Joining> | undefined
   private hasBegun = false
   private isClosing = false
   private isClosed = false
   private isOver = false
 
-  constructor(options: VisitOptions, presence: RoomPresence, talk: Talk) {
+  constructor(options: VisitOptions, presence: RoomPresence, stay: Stay) {
     this.options = options
     this.presence = presence
-    this.talk = talk
-    makeAutoObservable<this, 'options' | 'presence' | 'talk' | 'entries'>(
+    this.stay = stay
+    makeAutoObservable<this, 'options' | 'presence' | 'stay' | 'entries' | 'joining'>(
       this,
-      { options: false, presence: false, talk: false, entries: false, isHere: false },
+      { options: false, presence: false, stay: false, entries: false, joining: false, isHere: false },
       { deep: false },
     )
   }
 
   /** Gives the ways to stop. */
   listen(): (() => void)[] {
-    const login = addEventListener('loginStatusChanges', () => void (this.hasBegun && !this.isOver && !this.notice && this.begin()))
-    const stopWatching = reaction(
-      () => this.options.socket.isConnected,
-      (isConnected) => isConnected && this.isHere && void this.comeBack(),
-    )
-    return [() => login.remove(), stopWatching]
+    const { roomId, socket } = this.options
+    const login = addEventListener('loginStatusChanges', () => {
+      const isElsewhere = socket.roomId !== '' && !this.isHere
+      if (this.hasBegun && !this.isOver && !this.notice && !isElsewhere) void this.begin()
+    })
+    return [
+      () => login.remove(),
+      reaction(
+        () => socket.isConnected,
+        (isConnected) => isConnected && this.isHere && void this.comeBack(),
+      ),
+      reaction(
+        () => socket.roomId,
+        (present, former) => {
+          if (former === roomId) this.stay.onOut?.()
+          if (present && present !== roomId) this.giveWay()
+        },
+      ),
+    ]
   }
 
   /** The connection is this room's, not that of one which came after it. */
@@ -90,6 +115,15 @@ export class RoomVisit {
     await this.begin()
   }
 
+  /** Asks once more to be let in while the room is open. Whoever may not come back hears why. */
+  async joinAgain(): Promise<ServiceData> {
+    const joining = await this.join().catch(() => undefined)
+    if (!joining || this.isOver || this.notice || !this.isHere) return undefined
+    if (!joining.isIn) return void this.turnAway(joining.why)
+    void this.presence.refresh()
+    return joining.reply
+  }
+
   async leave(): Promise<boolean> {
     try {
       // Whatever the service answers, the user is free to go.
@@ -99,6 +133,13 @@ export class RoomVisit {
     }
     this.goOut()
     return true
+  }
+
+  /** Out at once. The room service hears of it afterwards. */
+  goAway(): void {
+    const isIn = this.joining ?? Promise.resolve()
+    isIn.then(() => this.askToLeave()).catch(() => {})
+    this.goOut()
   }
 
   /** Ends the room for everybody. */
@@ -121,7 +162,7 @@ export class RoomVisit {
     if (this.isClosing) return
     const userId = this.presence.ownerId
     if (!userId) return this.giveNotice('closed')
-    this.exit(() => replaceScreen(this.options.screenKey, 'VChatRoomCloseRoomView', { userId, listTypeParam: 'CHAT' }))
+    this.exit(() => replaceScreen(this.options.screenKey, 'VChatRoomCloseRoomView', { userId, listTypeParam: this.stay.kind }))
   }
 
   /** The connection ends at once: two devices would else take it from each other for ever. */
@@ -147,41 +188,54 @@ export class RoomVisit {
   private async begin(): Promise<void> {
     const isCurrent = this.entries.next()
     this.options.socket.disconnect(this.options.roomId)
-    this.talk.startAnew()
+    this.stay.startAnew?.()
     const state = await this.tryEntry(isCurrent).catch(() => 'failed' as const)
     if (state && isCurrent()) this.setState(state)
   }
 
-  private async tryEntry(isCurrent: () => boolean): Promise<ChatRoomModel['state'] | undefined> {
+  private async tryEntry(isCurrent: () => boolean): Promise<RoomState | undefined> {
     // After a cold start the login is known before the profile.
     if (userStore.isLogin && !userStore.userId && !(await userStore.requestInfo())) return 'failed'
     const { roomId, socket } = this.options
-    const joining = await joinRoom(roomId)
+    const joining = await this.join()
     if (!isCurrent()) return undefined
-    if (joining !== 'joined') return this.turnAway(joining)
+    if (!joining.isIn) return this.turnAway(joining.why)
     socket.connect(roomId, viewerId())
-    const messages = this.talk.catchUp()
+    this.stay.onJoined?.(joining.reply)
+    const messages = this.stay.catchUp?.()
     await this.presence.refresh()
     await Promise.race([messages, pause(PATIENCE_MS)])
     return this.presence.info ? 'inRoom' : 'failed'
   }
 
-  private turnAway(joining: Joining): 'failed' | undefined {
-    if (joining === 'failed') return 'failed'
-    if (joining === 'kicked') this.giveNotice('kicked')
-    if (joining === 'closed' && !this.isClosing) this.giveNotice('closed')
-    if (joining === 'refused') void pause(GOODBYE_MS).then(() => this.goOut())
+  private join(): Promise<Joining> {
+    this.joining = joinRoom(this.options.roomId)
+    return this.joining
+  }
+
+  private turnAway(why: TurnedAway): 'failed' | undefined {
+    if (why === 'failed') return 'failed'
+    if (why === 'kicked') this.giveNotice('kicked')
+    if (why === 'closed' && !this.isClosing) this.giveNotice('closed')
+    if (why === 'refused') void pause(GOODBYE_MS).then(() => this.goOut())
     return undefined
+  }
+
+  /** Another room has taken the connection: this one waits until its screen shows again. */
+  private giveWay(): void {
+    this.entries.next()
+    if (this.state === 'entering') this.hasBegun = false
   }
 
   /** The room can be heard, for the first time or again. */
   private async comeBack(): Promise<void> {
-    void this.talk.catchUp()
+    void this.stay.catchUp?.()
     if (this.state !== 'inRoom') return
     await this.presence.refresh()
     // Who was away for long may have been taken for gone.
     if (this.isOver || this.notice || this.presence.has(viewerId())) return
-    this.turnAway(await joinRoom(this.options.roomId).catch(() => 'failed' as const))
+    const reply = await this.joinAgain()
+    if (reply) this.stay.onJoined?.(reply)
   }
 
   private askToLeave(): Promise<unknown> {
@@ -195,6 +249,7 @@ export class RoomVisit {
   private exit(leaveScreen: () => void): void {
     if (this.isOver) return
     this.isOver = true
+    this.entries.next()
     this.giveUp()
     leaveScreen()
   }
@@ -204,7 +259,7 @@ export class RoomVisit {
     emitEvent('leaveRoom', {})
   }
 
-  private setState(state: ChatRoomModel['state']): void {
+  private setState(state: RoomState): void {
     this.state = state
   }
 }

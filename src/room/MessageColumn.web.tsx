@@ -15,15 +15,15 @@ import { CardDistanceProvider } from '@/components/widget/cardDistance'
 import { createCardPace } from '@/components/widget/cardPace'
 import { RowBoundary } from '@/components/widget/RowBoundary'
 import { servePictures } from '@/net/pictureTurns'
+import { ColumnView } from './column/ColumnView'
 import type { ColumnItem, MessageColumnProps } from './columnTypes'
-import { ColumnView } from './ColumnView'
 
 /**
  * The browser counts this list's offset from its end: who is there stays there, and whatever comes or grows above the
  * reader moves nothing. Rows are drawn one after the other, each in a frame of its own.
  */
 export const MessageColumn = memo(function MessageColumn<Item extends ColumnItem>(props: MessageColumnProps<Item>) {
-  const { ref, items, header, renderItem, onDrag, onEndChange, onNearBeginning } = props
+  const { ref, items, header, fade, renderItem, onDrag, onEndChange, onNearBeginning } = props
   const [column] = useState(() => new ColumnView())
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   column.setItems(items)
@@ -67,7 +67,7 @@ export const MessageColumn = memo(function MessageColumn<Item extends ColumnItem
   return (
     <ScrollView
       ref={(view) => void (column.scroller = view as unknown as HTMLElement | null)}
-      style={styles.scroller}
+      style={[styles.scroller, fade !== undefined && fading(fade)]}
       contentContainerStyle={[styles.content, { minHeight: column.height }]}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -92,6 +92,8 @@ export const MessageColumn = memo(function MessageColumn<Item extends ColumnItem
     </ScrollView>
   )
 }) as <Item extends ColumnItem>(props: MessageColumnProps<Item>) => ReactElement
+
+const fading = (points: number) => ({ maskImage: `linear-gradient(transparent, #000 ${points}px)` }) as ViewStyle
 
 type RowProps = { item: ColumnItem; renderItem: (item: ColumnItem) => ReactElement; column: ColumnView }
 

@@ -16,8 +16,11 @@ export class MessageList {
   private readonly byId = observable.map<string, ChatMessage>(undefined, { deep: false })
   private arrived: ChatMessage[] = []
   private showing: ReturnType<typeof setTimeout> | undefined
+  private readonly most: number
 
-  constructor() {
+  /** Of more messages than `most`, the newest stay. */
+  constructor(most = Infinity) {
+    this.most = most
     makeAutoObservable<this, 'byId' | 'arrived' | 'showing'>(this, { byId: false, arrived: false, showing: false }, { deep: false })
   }
 
@@ -78,7 +81,9 @@ export class MessageList {
   }
 
   private show(messages: readonly ChatMessage[]): void {
-    this.messages = messages
-    this.items = buildChatDisplayItems(messages)
+    const surplus = Math.max(0, messages.length - this.most)
+    messages.slice(0, surplus).forEach((message) => this.byId.delete(resolveMessageId(message)))
+    this.messages = surplus > 0 ? messages.slice(surplus) : messages
+    this.items = buildChatDisplayItems(this.messages)
   }
 }

@@ -1,0 +1,137 @@
+import { makeAutoObservable } from 'mobx'
+import type { ApiName } from '@/net/apiTable'
+import { now } from '@/platform/clock'
+import { isDone } from '@/room/isDone'
+import type { MicSeat, RoomInfo } from '@/room/RoomInfo'
+import type { RoomPresence } from '@/room/RoomPresence'
+import { viewerId } from '@/room/viewer'
+import type { VoiceStay } from '@/voice/media/types'
+
+/** Whoever saw his microphone close while his finger was on its way wanted to close it. */
+const REACTION_MS = 500
+
+/**
+ * The viewer's own seat and microphone. What `isOpen` says, the screen shows and the others hear: one value for both, so
+ * that nobody is heard who believes that he is not.
+ */
+export class Microphone {
+  private readonly roomId: string
+  private readonly presence: RoomPresence
+  private seat: MicSeat | undefined = undefined
+  /** Names the press that closed the microphone, until the service knows of it. Whatever the room's record says, it stays closed. */
+  private closing: object | undefined = undefined
+  private stay: VoiceStay | undefined
+  /** Readings of the room before this one are out of date. */
+  private firstReading = 0
+  private wasOpen = false
+  private closedAt = -Infinity
+
+  constructor(roomId: string, presence: RoomPresence) {
+    this.roomId = roomId
+    this.presence = presence
+    makeAutoObservable<this, 'presence' | 'stay' | 'firstReading' | 'wasOpen' | 'closedAt'>(
+      this,
+      { presence: false, stay: false, firstReading: false, wasOpen: false, closedAt: false },
+      { deep: false, autoBind: true },
+    )
+  }
+
+  get isSeated(): boolean {
+    return this.seat !== undefined
+  }
+
+  get isOpen(): boolean {
+    return this.seat !== undefined && this.seat.openSpeak !== 0 && !this.closing
+  }
+
+  /** The sound of a new stay. How the seats stood before counts no more. */
+  begin(stay: VoiceStay): void {
+    this.end()
+    this.stay = stay
+  }
+
+  end(): void {
+    this.learn(undefined)
+    this.stay?.webRtcLeaveRoom()
+    this.stay = undefined
+  }
+
+  /** Takes in how the seats stand. */
+  read({ upUserList = [] }: RoomInfo, reading: number): void {
+    if (!this.stay || reading < this.firstReading) return
+    this.seat = upUserList.findLast(({ userId }) => userId === viewerId())
+    this.apply()
+  }
+
+  /** Silent at once. The service hears of it afterwards, and even if it does not, the microphone stays closed. */
+  async close(): Promise<void> {
+    await this.silence('roomCloseSpeakRequest', { roomId: this.roomId }, () => this.shut())
+  }
+
+  async leaveSeat(): Promise<void> {
+    await this.silence('roomDownSpeakRequest', { roomId: this.roomId, userId: viewerId() }, () => this.learn(undefined))
+  }
+
+  /** Waits for the service. */
+  async open(): Promise<void> {
+    if (now() - this.closedAt > REACTION_MS) await this.letOpen('roomOpenSpeakRequest', { roomId: this.roomId })
+  }
+
+  async takeSeat(): Promise<void> {
+    await this.letOpen('roomApplySpeakRequest', { roomId: this.roomId, userId: viewerId() })
+  }
+
+  /** The service has closed it. */
+  shut(): void {
+    this.learn(this.seat && { ...this.seat, openSpeak: 0 })
+  }
+
+  /** Closed as long as an errand runs that would take the viewer out of the room. Gives whether it did. */
+  async restDuring(errand: () => Promise<boolean>): Promise<boolean> {
+    const former = this.closing
+    const own = {}
+    this.setClosing(own)
+    const isOut = await errand()
+    if (!isOut && this.closing === own) this.setClosing(former)
+    return isOut
+  }
+
+  private async silence(order: ApiName, params: object, learn: () => void): Promise<void> {
+    const own = {}
+    this.setClosing(own)
+    if (!(await isDone(order, params))) return
+    this.settle(own, learn)
+    void this.presence.refresh(true)
+  }
+
+  /** The service knows of a press. Another one may have come after it. */
+  private settle(closing: object, learn: () => void): void {
+    if (this.closing === closing) this.closing = undefined
+    learn()
+  }
+
+  private async letOpen(order: ApiName, params: object): Promise<void> {
+    const former = this.closing
+    if (!(await isDone(order, params))) return
+    if (this.closing === former) this.setClosing(undefined)
+    void this.presence.refresh(true)
+  }
+
+  private setClosing(closing: object | undefined): void {
+    this.closing = closing
+    this.apply()
+  }
+
+  private learn(seat: MicSeat | undefined): void {
+    this.seat = seat
+    this.firstReading = this.presence.readings + 1
+    this.apply()
+  }
+
+  private apply(): void {
+    if (this.wasOpen && !this.isOpen) this.closedAt = now()
+    this.wasOpen = this.isOpen
+    this.stay?.webRtcToggleAudio(this.isOpen)
+    this.stay?.setInSeat(this.isSeated)
+  }
+}

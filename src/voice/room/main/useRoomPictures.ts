@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react'
+import { textOf } from '@/base/texts'
+import { getImageSize, SCREEN_WIDTH } from '@/components/widget/layout'
+import { fetchImageWithLimit } from '@/net/pictureQueue'
+import type { RoomInfo } from '@/room/RoomInfo'
+
+export type RoomPicture = {
+  source: string
+  /** Points, as wide as the screen. */
+  height: number
+}
+
+/** The picture's own width. */
+const WHOLE = -1
+
+/** The newspaper that the room talks about, else the owner's own background. */
+export function useRoomPictures({ issueId, backgroundImg, customizedImg }: RoomInfo): {
+  issue: RoomPicture | null
+  custom: RoomPicture | null
+} {
+  const issue = usePicture(textOf(backgroundImg), SCREEN_WIDTH)
+  const custom = usePicture(issueId ? '' : textOf(customizedImg), WHOLE)
+  return { issue, custom }
+}
+
+/** Stays until the next one can be shown. */
+function usePicture(path: string, width: number): RoomPicture | null {
+  const [picture, setPicture] = useState<RoomPicture | null>(null)
+  useEffect(() => {
+    if (!path) return setPicture(null)
+    const controller = new AbortController()
+    const load = async () => {
+      const source = await fetchImageWithLimit(path, controller, { width })
+      const size = source ? await getImageSize({ uri: source }) : undefined
+      if (!controller.signal.aborted && size && size.width > 0) setPicture({ source, height: (SCREEN_WIDTH * size.height) / size.width })
+    }
+    // A room goes on without its picture.
+    load().catch(() => {})
+    return () => controller.abort()
+  }, [path, width])
+  return picture
+}
