@@ -111,9 +111,9 @@ const parts: Subsystem[] = [
   marketTrade,
   boards,
   campaigns,
-  rankings,
   corpus,
   gallery,
+  rankings,
   numberQuery,
   webPages,
 ]

@@ -15,7 +15,7 @@ type CreateButtonProps = { issue: GalleryItem; onPress: () => void }
 function useIsInUpperHalf() {
   const tracker = useScrollTracker()
   const view = useRef<ComponentRef<typeof View>>(null)
-  const [isInUpperHalf, setInUpperHalf] = useState(false)
+  const [isInUpperHalf, setInUpperHalf] = useState(tracker === null)
   useEffect(() => {
     if (!tracker) return
     let start: number | undefined

@@ -16,7 +16,8 @@ test('rows stand where their heights put them', () => {
     ['#', 450],
   ])
   expect(blocks.map(({ rows, top, bottom }) => [rows.length, top, bottom])).toEqual([
-    [8, 0, 364],
+    [4, 0, 172],
+    [4, 172, 364],
     [3, 364, 488],
   ])
   expect(height).toBe(488)
