@@ -27,7 +27,8 @@ const findNewspapers = (visit: Visit) =>
           let scroller = picture.parentElement!
           while (!isScroller(scroller)) scroller = scroller.parentElement!
           const top = Math.round(picture.getBoundingClientRect().top)
-          return { issue: (picture as HTMLImageElement).src.replace(/.*\//, ''), top, place: top + scroller.scrollTop }
+          const { src, naturalWidth } = picture as HTMLImageElement
+          return { issue: src.replace(/.*\//, ''), top, place: top + scroller.scrollTop, isLoaded: naturalWidth > 0 }
         })
     })
 
@@ -37,12 +38,13 @@ async function scroll(visit: Visit, distance: number): Promise<void> {
   await visit.page.waitForTimeout(200)
 }
 
-/** The newspapers on screen once neither a scroll nor an arriving picture moves them. */
+/** The newspapers on screen once all their pictures are there and nothing moves them. */
 async function findSettledNewspapers(visit: Visit): ReturnType<typeof findNewspapers> {
   const look = async () => (await findNewspapers(visit)).filter(({ top }) => top > 0 && top < phone.height)
   const papers = await look()
   await visit.page.waitForTimeout(1000)
-  return isDeepStrictEqual(await look(), papers) ? papers : findSettledNewspapers(visit)
+  const isSettled = papers.every(({ isLoaded }) => isLoaded) && isDeepStrictEqual(await look(), papers)
+  return isSettled ? papers : findSettledNewspapers(visit)
 }
 
 test('the feed goes on from page to page and shows no newspaper twice', async () => {

@@ -19,7 +19,7 @@ export function HidablePart({ isHidden, children }: HidablePartProps) {
 /** Hears of the page's scrolling while the part shows, and once when it shows again. */
 function createPart(page: ScrollTracker) {
   let isHidden = false
-  let start = 0
+  let start: number | undefined
   const tracker: ScrollTracker = {
     ...page,
     findStart: (view) => (isHidden ? start : (start = page.findStart(view))),

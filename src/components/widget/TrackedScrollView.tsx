@@ -9,8 +9,8 @@ type Box = ComponentRef<typeof View>
 export type ScrollTracker = {
   /** How far the content is scrolled, and how much of it shows at once. */
   readonly visible: { readonly offset: number; readonly height: number }
-  /** Where in the content a view begins. */
-  findStart(view: Box | null): number
+  /** Where in the content a view begins. Nobody knows while a covered screen is coming back: its lists are there before the scroll view. */
+  findStart(view: Box | null): number | undefined
   /** Hears of scrolling and, with true, of new content. */
   listen(listener: (hasNewContent: boolean) => void): () => void
   /**
@@ -41,7 +41,7 @@ function createTracker(scroller: RefObject<Scroller | null>) {
     // Both lie in the scrolled content, so their distance is the same wherever it is scrolled to.
     findStart(view) {
       const content = scroller.current?.getInnerViewRef?.() as Box | null | undefined
-      if (!content?.getBoundingClientRect || !view?.getBoundingClientRect) return 0
+      if (!content?.getBoundingClientRect || !view?.getBoundingClientRect) return undefined
       return view.getBoundingClientRect().top - content.getBoundingClientRect().top
     },
     listen(listener) {

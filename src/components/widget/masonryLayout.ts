@@ -81,7 +81,7 @@ export class MasonryLayout {
    * Takes in where the columns begin and how high the drawn cards are; true when something has to move for it.
    * `isUnseen` tells that the change was not drawn yet, so that what stands above the columns can still grow unnoticed.
    */
-  measure(start: number, heightOf: (key: string) => number | undefined, isUnseen = false): boolean {
+  measure(start = this.start, heightOf: (key: string) => number | undefined, isUnseen = false): boolean {
     const pushed = isUnseen && this.top > 0 ? start - this.start : 0
     this.start = start
     this.isAboveNew = false

@@ -22,8 +22,9 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
   layout.setCards(keys, columnCount)
 
   const [measure] = useState(() => () => {
-    const start = tracker?.findStart(box.current) ?? 0
-    const isMoved = layout.measure(start, (key) => heightOf(cardViews.get(key)), hasNewContent.current)
+    // Pictures still arrive while the screen is covered. They are taken in when it shows again, before that is seen.
+    if (isHidden(box.current)) return false
+    const isMoved = layout.measure(tracker?.findStart(box.current), (key) => heightOf(cardViews.get(key)), hasNewContent.current)
     hasNewContent.current = false
     return isMoved
   })
@@ -69,6 +70,9 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
 
   return { box, cardViews, layout }
 }
+
+/** A covered screen has given its views back. */
+const isHidden = (view: Box | null): boolean => !view || view.getBoundingClientRect?.().width === 0
 
 /** Nothing while its screen is hidden or zooms into view. */
 function heightOf(view?: Box): number | undefined {

@@ -21,6 +21,7 @@ function useIsInUpperHalf() {
     let start: number | undefined
     const look = (hasNewContent = false) => {
       if (hasNewContent || start === undefined) start = tracker.findStart(view.current)
+      if (start === undefined) return
       const { offset, height } = tracker.visible
       setInUpperHalf(start > offset && start < offset + height / 2)
     }

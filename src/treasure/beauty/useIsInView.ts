@@ -11,7 +11,9 @@ export function useIsInView() {
     () =>
       tracker?.listen(() => {
         const { offset, height } = tracker.visible
-        const top = tracker.findStart(view.current) - offset
+        const start = tracker.findStart(view.current)
+        if (start === undefined) return
+        const top = start - offset
         setInView(top < height && top + (view.current?.offsetHeight ?? 0) > 0)
       }),
     [tracker],
