@@ -46,6 +46,11 @@ async function readBalance({ page }: Visit): Promise<number> {
   return Number((await line.textContent())?.replace(/\D/g, ''))
 }
 
+async function openOwn(visit: Visit, entry: string): Promise<void> {
+  await (await openTab(visit, '我的')).getByRole('link', { name: '我的频道' }).click()
+  await visit.screen('MyChannel').getByRole('link', { name: entry }).click()
+}
+
 test('a guaranteed prediction is bought, read and found again, and costs nothing when it misses', async () => {
   const visit = await openAsUser(world, '/', withoutAnnouncements)
   const market = await openTab(visit, '淘料')
@@ -68,7 +73,7 @@ test('a guaranteed prediction is bought, read and found again, and costs nothing
   await button(detail, '返回').click()
   await button(market, /查看\s*已购买/).waitFor()
 
-  await (await openTab(visit, '我的')).getByRole('link', { name: '我的买料' }).click()
+  await openOwn(visit, '我的买料')
   const purchases = visit.screen('MyPurchases')
   await purchases.getByText('担保中').waitFor()
   await purchases
@@ -129,7 +134,7 @@ test('a user becomes an expert, sells a prediction and sees who bought it', asyn
   await button(buyer.page.getByRole('alert'), '是').click()
   await buyer.screen('PurchasesSalesDetail').getByText('二肖').waitFor()
 
-  await (await openTab(seller, '我的')).getByRole('link', { name: '我的卖料' }).click()
+  await openOwn(seller, '我的卖料')
   // The newest comes first. Made-up readers may have bought it as well.
   await seller
     .screen('MySales')
