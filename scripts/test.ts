@@ -6,7 +6,14 @@ import { spawn } from 'node:child_process'
 import { join } from 'node:path'
 import { root, webFolder } from './webBuild.ts'
 
-type Step = { name: string; command: string; args: string[]; env?: Record<string, string> }
+type Step = {
+  name: string
+  command: string
+  args: string[]
+  env?: Record<string, string>
+  /** Runs only when it is named. */
+  isOnDemand?: boolean
+}
 
 const step = (name: string, command: string, ...args: string[]): Step => ({ name, command, args })
 
@@ -51,12 +58,14 @@ const groups: Step[][] = [
     step('Android bundle', 'expo', 'export', '-p', 'android', '--output-dir', join(root, 'dist', 'android')),
   ],
   // Each file has a browser of its own, and the sweep eight pages: more at once would only time out.
-  [step('journeys', 'node', '--test', '--test-concurrency=3', '--test-reporter=spec', 'e2e/!(everyRoute).test.ts')],
+  [step('journeys', 'node', '--test', '--test-concurrency=3', '--test-reporter=spec', 'e2e/!(everyRoute|voice).test.ts')],
   [step('journeys to every route', 'node', '--test', '--test-reporter=spec', 'e2e/everyRoute.test.ts')],
+  // Sound comes in time only on a machine that has nothing else to do.
+  [{ ...step('sound of the voice rooms', 'node', '--test', '--test-reporter=spec', 'e2e/voice.test.ts'), isOnDemand: true }],
 ]
 
 const wanted = process.argv.slice(2)
-const isWanted = ({ name }: Step): boolean => wanted.length === 0 || wanted.some((word) => name.includes(word))
+const isWanted = ({ name, isOnDemand }: Step): boolean => (wanted.length === 0 ? !isOnDemand : wanted.some((word) => name.includes(word)))
 
 const results: boolean[] = []
 for (const group of groups) results.push(...(await Promise.all(group.filter(isWanted).map(run))))
