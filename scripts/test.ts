@@ -1,6 +1,6 @@
 /**
  * Everything that must hold before a change lands. Independent steps run side by side.
- * `npm test -- types lint` runs the steps whose names hold one of the words.
+ * `npm test -- types lint` runs the steps whose names hold one of the words; `npm test -- every NAME` sweeps one route.
  */
 import { spawn } from 'node:child_process'
 import { join } from 'node:path'
@@ -41,11 +41,15 @@ function run({ name, command, args, env }: Step): Promise<boolean> {
   })
 }
 
+const wanted = process.argv.slice(2)
+/** Words with a capital name routes. */
+const ROUTES = wanted.filter((word) => /^[A-Z]/.test(word)).join(' ')
+
 const groups: Step[][] = [
   [
     step('web bundle', 'expo', 'export', '-p', 'web', '--output-dir', webFolder),
     {
-      ...step('web bundle for the sweep', 'expo', 'export', '-p', 'web', '--output-dir', join(root, 'dist', 'sweep')),
+      ...step('web bundle to sweep every route', 'expo', 'export', '-p', 'web', '--output-dir', join(root, 'dist', 'sweep')),
       env: { MIREVO_ENTRY: 'e2e/sweepEntry.ts' },
     },
     step('types for Android', 'tsc', '-p', 'tsconfig.json'),
@@ -59,12 +63,11 @@ const groups: Step[][] = [
   ],
   // Each file has a browser of its own, and the sweep eight pages: more at once would only time out.
   [step('journeys', 'node', '--test', '--test-concurrency=3', '--test-reporter=spec', 'e2e/!(everyRoute|voice).test.ts')],
-  [step('journeys to every route', 'node', '--test', '--test-reporter=spec', 'e2e/everyRoute.test.ts')],
+  [{ ...step('journeys to every route', 'node', '--test', '--test-reporter=spec', 'e2e/everyRoute.test.ts'), env: { ROUTES } }],
   // Sound comes in time only on a machine that has nothing else to do.
   [{ ...step('sound of the voice rooms', 'node', '--test', '--test-reporter=spec', 'e2e/voice.test.ts'), isOnDemand: true }],
 ]
 
-const wanted = process.argv.slice(2)
 const isWanted = ({ name, isOnDemand }: Step): boolean => (wanted.length === 0 ? !isOnDemand : wanted.some((word) => name.includes(word)))
 
 const results: boolean[] = []

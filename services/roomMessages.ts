@@ -71,7 +71,10 @@ export function sayInRoom(environment: Environment, { room_id }: Room, said: Sai
 
 /** A frame of a user. Who he is, the connection tells; what he may not say is dropped without a word. */
 export function hear(environment: Environment, userId: string, frame: Fields): void {
-  if (frame.number('code') !== CLIENT_CODES.SEND_MESSAGE) return
+  const code = frame.number('code')
+  // So the app learns that its connection still carries.
+  if (code === CLIENT_CODES.HEARTBEAT) environment.sockets.tell([userId], { code })
+  if (code !== CLIENT_CODES.SEND_MESSAGE) return
   const { db } = environment
   const room = findRoom(db, frame.text('roomId'))
   const [type, msg] = [frame.number('type'), frame.text('msg')]

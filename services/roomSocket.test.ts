@@ -23,6 +23,8 @@ test('what somebody says reaches all once, in one order, under the name that the
   const { one, two, roomId, read, ear, other } = await meet()
   other.send({ roomId, msg: '{}', userId: one.userId })
   const [question] = await ear.has(3011)
+  ear.send({ code: 1000 })
+  await ear.has(1000)
   ear.send({ roomId, msg: ' 看兔 ', userId: one.userId, replyMsgId: question?.msgId, atUserIds: [two.userId] })
   await other.has(3011, 2)
   const dropped = [{ msg: ' ' }, { msg: 'x', type: 7 }, { msg: 'x', roomId: '1' }, { msg: 'x', code: 1001 }]

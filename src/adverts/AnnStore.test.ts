@@ -48,7 +48,7 @@ afterEach(() => jest.useRealTimers())
 test('one request brings the lists of all owners, in order of their sort, unsorted ones last', async () => {
   const ids = await read({
     'm1/ann/global': list(announcement(1), announcement(2, { sort: 3 }), announcement(3)),
-    'm1/ann/website/w1': { data: { first: announcement(4, { sort: 1 }) } },
+    'm1/ann/website/w1': { data: { 4: announcement(4, { sort: 1 }) } },
     'm1/ann/domain/d1': null,
   })
   expect(ids).toEqual([4, 2, 1, 3])

@@ -19,7 +19,7 @@ type ScreenEntry<Params> = {
 } & (Params extends undefined
   ? { example?: undefined }
   : {
-      /** Parameters with which the sweep over all routes opens the screen. */
+      /** Parameters with which the sweep over all routes opens the screen. "<post>" stands for a real id: see e2e/knownThings.ts. */
       example: Params
     })
 

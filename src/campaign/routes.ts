@@ -20,7 +20,7 @@ export const campaignScreens: ScreenTable<CampaignRoutes> = {
   MyCampaign: { title: '我的竞选', screen: CampaignsScreen },
   CampaignExpertRecords: {
     title: '历史记录',
-    example: { campaignId: '220260001' },
+    example: { campaignId: '<campaign>' },
     screen: lazy(() => import('./records/RecordsScreen')),
   },
   WinningStreak: { title: '连胜榜', screen: lazy(() => import('./streaks/StreaksScreen')) },
@@ -29,7 +29,7 @@ export const campaignScreens: ScreenTable<CampaignRoutes> = {
   ExpertStatistics: { title: '专家统计', screen: lazy(() => import('./statistics/StatisticsScreen')) },
   SpecialCodeElection: {
     title: '参加竞选',
-    example: { dataScurce: { campaignId: '220260001', predictionTypeName: '特肖', playTypeCode: 'tx' } },
+    example: { dataScurce: { campaignId: '<campaign>', predictionTypeName: '特肖', playTypeCode: 'tx' } },
     screen: lazy(() => import('./entry/EntryScreen')),
   },
 }

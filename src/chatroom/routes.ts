@@ -28,13 +28,13 @@ export type ChatRoomRoutes = {
   VChatRoomSendBackgroundPic: { roomInfo: RoomInfo }
 }
 
-const room: RoomInfo = { roomId: '1', userId: '1001', title: '聊天室' }
+const room: RoomInfo = { roomId: '<chatRoom>', userId: '<expert>', title: '聊天室' }
 
 export const chatRoomScreens: ScreenTable<ChatRoomRoutes> = {
   ChatRoomMainView: {
     title: '聊天室',
     screen: lazy(() => import('./main/ChatRoomScreen')),
-    example: { roomId: '1', type: 'enterRoom' },
+    example: { roomId: '<chatRoom>', type: 'enterRoom' },
   },
 
   ChatRoomSettingView: {

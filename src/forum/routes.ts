@@ -46,13 +46,13 @@ export const forumScreens: ScreenTable<ForumRoutes> = {
   BBSUserPublicDetail: {
     title: '论坛详情',
     screen: lazy(() => import('./detail/PostDetailScreen')),
-    example: { postId: '1' },
+    example: { postId: '<post>' },
   },
   HistoricalBBSPosts: {
     title: '历史帖子',
     header: true,
     screen: lazy(() => import('./history/HistoricalPostsScreen')),
-    example: { postUserId: '1001' },
+    example: { postUserId: '<expert>' },
   },
   ParticipateGame: {
     title: '参赛',

@@ -13,18 +13,18 @@ export type GraphicRoutes = {
   GuessPublishPredict: { issueId: string; onSubmitPost?: () => void }
 }
 
-const issue: IssueParams = { issueId: '1', issue: '2025001', newspaperName: '澳门传真' }
+const issue: IssueParams = { issueId: '<newspaper>', issue: '<issue>', newspaperName: '澳门传真' }
 
 export const graphicScreens: ScreenTable<GraphicRoutes> = {
   GraphicSolutionDetail: {
     title: '详情',
     screen: lazy(() => import('./detail/GraphicSolutionDetailScreen')),
-    example: { postId: '1' },
+    example: { postId: '<solution>' },
   },
   GuessingGroupDetail: {
     title: '详情',
     screen: lazy(() => import('./detail/GuessingGroupDetailScreen')),
-    example: { postId: '1', issueId: '1' },
+    example: { postId: '<guess>', issueId: '<newspaper>' },
   },
   HumorVote: { title: '幽默猜测', screen: lazy(() => import('./humor/HumorVoteScreen')) },
   ZozozuvArticleComment: { title: '图解', screen: lazy(() => import('./groups/GroupsScreen')), example: issue },
@@ -33,6 +33,6 @@ export const graphicScreens: ScreenTable<GraphicRoutes> = {
   GuessPublishPredict: {
     title: '参与竞猜',
     screen: lazy(() => import('./guess/GuessPublishPredictScreen')),
-    example: { issueId: '1' },
+    example: { issueId: '<newspaper>' },
   },
 }

@@ -11,6 +11,6 @@ export const liveScreens: ScreenTable<LiveRoutes> = {
   LiveLotteryVideoDetail: {
     title: '开奖回放视频',
     screen: lazy(() => import('./replay/ReplayDetailScreen')),
-    example: { issue: '2025001' },
+    example: { issue: '<replay>' },
   },
 }

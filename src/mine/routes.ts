@@ -14,7 +14,7 @@ export const mineScreens: ScreenTable<MineRoutes> = {
   MyChannel: { title: '我的频道', header: 'gradient', screen: lazy(() => import('./channel/MyChannel')) },
   PersonalCenter: {
     title: '个人中心',
-    example: { targetUserId: '1001' },
+    example: { targetUserId: '<expert>' },
     screen: lazy(() => import('./centre/PersonalCenterScreen')),
   },
   BrowsingHistoryTopTabs: { title: '浏览记录', header: true, screen: lazy(() => import('./history/BrowsingHistoryTopTabs')) },

@@ -1,5 +1,6 @@
 import { HttpFailure, parseBody, sendHttp, type HttpCall } from '@/platform/http'
 import type { ServiceData } from './apiResponse'
+import { mendFields } from './mendFields'
 
 export const TIME_OUT = 30_000
 
@@ -9,10 +10,12 @@ const describeStatus = (status: number): string => (status >= 500 ? '服务器�
 
 /**
  * One request outside the client: no app headers, no adapters, no second try. Resolves to the body
- * as the service sent it; any status outside 200 to 299 is a failure.
+ * as the service sent it, but for values of the wrong kind; any status outside 200 to 299 is a failure.
  */
 export async function sendPlain(call: HttpCall): Promise<ServiceData> {
   const { status, text } = await sendHttp({ timeout: TIME_OUT, ...call })
   if (status < 200 || status > 299) throw new HttpFailure('status', describeStatus(status), status)
-  return parseBody(text)
+  const body = parseBody(text)
+  mendFields(body)
+  return body
 }

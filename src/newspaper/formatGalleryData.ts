@@ -15,9 +15,14 @@ export type CardFields = {
 const firstOf = <Name extends keyof GalleryItem>(record: GalleryItem, ...names: Name[]): GalleryItem[Name] =>
   names.map((name) => record[name]).find((value) => value !== undefined) as GalleryItem[Name]
 
-function picturesOf({ img, imgPath }: GalleryItem): CardFields['imgSrc'] {
-  if (img?.length) return img.map((picture) => (typeof picture === 'string' ? picture : picture.url))
-  return imgPath ? [imgPath] : (imgPath as '' | undefined)
+/** The pictures that came with a record. Some services name one as a text. */
+export const pathsOf = ({ img }: GalleryItem): string[] =>
+  Array.isArray(img) ? img.map((picture) => (typeof picture === 'string' ? picture : picture.url)) : []
+
+function picturesOf(record: GalleryItem): CardFields['imgSrc'] {
+  const paths = pathsOf(record)
+  if (paths.length > 0) return paths
+  return record.imgPath ? [record.imgPath] : (record.imgPath as '' | undefined)
 }
 
 export const formatGalleryData = (record: GalleryItem): CardFields => ({

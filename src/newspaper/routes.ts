@@ -11,7 +11,7 @@ export const newspaperScreens: ScreenTable<NewspaperRoutes> = {
   NewspaperDetail: {
     title: '图纸详情',
     screen: lazy(() => import('./detail/NewspaperDetailScreen')),
-    example: { targetId: '1' },
+    example: { targetId: '<newspaper>' },
   },
   VotingRecords: {
     title: '投票记录',

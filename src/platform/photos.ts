@@ -28,12 +28,22 @@ export async function takePhoto(): Promise<Photo | undefined> {
   return asset && toPhoto(asset)
 }
 
-/** A JPEG copy, at most `maxWidth` pixels wide. */
-export async function compressPhoto(photo: Photo, quality: number, maxWidth = photo.width): Promise<Photo> {
-  const context = ImageManipulator.manipulate(photo.uri)
-  if (photo.width > maxWidth) {
-    context.resize({ width: maxWidth, height: Math.round((photo.height * maxWidth) / photo.width) })
+let lastCopy: Promise<unknown> = Promise.resolve()
+
+/** A JPEG copy, at most `maxWidth` pixels wide. One after the other: nine unpacked photos would fill a phone's memory. */
+export function compressPhoto(photo: Photo, quality: number, maxWidth: number): Promise<Photo> {
+  const copy = lastCopy.then(() => copyPhoto(photo, quality, maxWidth))
+  lastCopy = copy.catch(() => {})
+  return copy
+}
+
+async function copyPhoto(photo: Photo, quality: number, maxWidth: number): Promise<Photo> {
+  const context = ImageManipulator.manipulate(photo.uri, { maxWidth })
+  try {
+    const picture = await context.renderAsync()
+    const { uri, width, height } = await picture.saveAsync({ compress: quality, format: SaveFormat.JPEG }).finally(() => picture.release())
+    return { ...photo, uri, width, height, type: 'image/jpeg' }
+  } finally {
+    context.release()
   }
-  const picture = await (await context.renderAsync()).saveAsync({ compress: quality, format: SaveFormat.JPEG })
-  return { ...photo, uri: picture.uri, width: picture.width, height: picture.height, type: 'image/jpeg' }
 }

@@ -24,7 +24,8 @@ export function SealedPage({ html, message, onAnswer, style }: SealedPageProps) 
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
       onLoad={onLoad}
-      onMessage={onAnswer}
+      // A page can only answer when there is a listener before it loads.
+      onMessage={() => onAnswer?.()}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
       overScrollMode="never"

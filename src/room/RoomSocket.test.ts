@@ -1,10 +1,14 @@
 import { autorun } from 'mobx'
 import { STORED_KEYS, save } from '@/base/storage'
 import { noteAnswer } from '@/net/connection'
+import { onAppActive } from '@/platform/appState'
 import { FakeSocket } from './fakeSocket'
 import { RoomSocket } from './RoomSocket'
 
+jest.mock('@/platform/appState')
+
 const { last } = FakeSocket
+const comeBack = () => jest.mocked(onAppActive).mock.lastCall![0]()
 const settle = () => jest.advanceTimersByTimeAsync(0)
 
 let socket: RoomSocket
@@ -92,6 +96,21 @@ test('the address takes any client id, and observers see the connection come and
   last().close()
   stop()
   expect(seen).toEqual([false, true, false])
+})
+
+test('a connection that died while the app was away is replaced', async () => {
+  comeBack()
+  await settle()
+  expect(FakeSocket.opened).toHaveLength(0)
+
+  await open()
+  comeBack()
+  last().say('{"code":1000}')
+  await jest.advanceTimersByTimeAsync(20_000)
+  expect(FakeSocket.opened).toHaveLength(1)
+  comeBack()
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(FakeSocket.opened).toHaveLength(2)
 })
 
 test('a connection through which nothing comes back is replaced', async () => {

@@ -6,6 +6,7 @@ import { latest } from '@/base/latest'
 import { load, STORED_KEYS } from '@/base/storage'
 import { onNextAnswer } from '@/net/connection'
 import { BASE_URL_WS } from '@/net/serviceUrls'
+import { onAppActive } from '@/platform/appState'
 import { settings } from '@/settings'
 
 type FrameListener = (frame: string) => void
@@ -13,8 +14,9 @@ type FrameListener = (frame: string) => void
 const HEARTBEAT_MS = 60_000
 const RECONNECT_MS = 5_000
 const MOST_ATTEMPTS = 10
-/** The service sends every message back to its sender. */
+/** The service sends every message back to its sender, and every heartbeat. */
 const ECHO_MS = 10_000
+const heartbeat = JSON.stringify({ code: CLIENT_CODES.HEARTBEAT })
 
 /** The service takes the token from the address alone: never write the address into a log. */
 async function readAddress(): Promise<string> {
@@ -45,6 +47,11 @@ export class RoomSocket {
   /** Observable. */
   get isConnected(): boolean {
     return this.connected.get()
+  }
+
+  constructor() {
+    // While the app is away its timers rest, and nobody notices that the connection has died.
+    onAppActive(() => this.roomId && this.sendMessage(heartbeat))
   }
 
   /** Another room or user replaces the connection. The same ones bring back one that was given up. */
@@ -105,7 +112,7 @@ export class RoomSocket {
     this.socket = socket
     socket.onopen = () => {
       this.attempts = 0
-      const beat = () => socket.send(JSON.stringify({ code: CLIENT_CODES.HEARTBEAT }))
+      const beat = () => socket.send(heartbeat)
       beat()
       this.heartbeat = setInterval(beat, HEARTBEAT_MS)
       this.setConnected(true)

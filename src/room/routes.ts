@@ -22,7 +22,7 @@ export type RoomRoutes = {
   VChatRoomCloseRoomView: { userId: string; listTypeParam: string }
 }
 
-const room: RoomInfo = { roomId: '1', userId: '1001', title: '语音房' }
+const room: RoomInfo = { roomId: '<voiceRoom>', userId: '<expert>', title: '语音房' }
 
 export const roomScreens: ScreenTable<RoomRoutes> = {
   CreateChatRoomController: { title: '创建房间', screen: lazy(() => import('./create/CreateRoomScreen')), example: { type: 'vchat' } },
@@ -56,6 +56,6 @@ export const roomScreens: ScreenTable<RoomRoutes> = {
   VChatRoomCloseRoomView: {
     title: '直播详情',
     screen: lazy(() => import('./ended/VChatRoomCloseRoomView')),
-    example: { userId: '1001', listTypeParam: 'VOICE' },
+    example: { userId: '<expert>', listTypeParam: 'VOICE' },
   },
 }

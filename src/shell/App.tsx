@@ -1,5 +1,5 @@
 import { type ReactElement, useEffect, useState } from 'react'
-import { StatusBar, StyleSheet, View } from 'react-native'
+import { Keyboard, StatusBar, StyleSheet, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { TemplateConfig } from '@/base/templateConfig'
 import { useTemplateDataStore } from '@/base/uiState'
@@ -7,6 +7,7 @@ import { warmUpRiskToken } from '@/net/deviceIdentity'
 import { initFastImageCacheManager } from '@/net/pictureTracker'
 import { enableLayoutAnimation } from '@/platform/layoutAnimation'
 import { ignoreLogOverlay } from '@/platform/logOverlay'
+import { restartOnNewWidth } from '@/platform/restartOnNewWidth'
 import { keepSplash } from '@/platform/splash'
 import { AppShell } from './AppShell'
 import { loadFirstPage } from './firstPage'
@@ -19,6 +20,9 @@ ignoreLogOverlay()
 console.info = () => {}
 enableLayoutAnimation()
 keepSplash()
+restartOnNewWidth()
+// The phone's back button closes the keyboard alone, and a field that has the focus still could not bring it back.
+Keyboard.addListener('keyboardDidHide', Keyboard.dismiss)
 
 async function prepare(): Promise<void> {
   try {

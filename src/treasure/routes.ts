@@ -15,9 +15,13 @@ export const treasureScreens: ScreenTable<TreasureRoutes> = {
   CorpusListView: {
     title: '资料',
     screen: lazy(() => import('./corpus/CorpusListView')),
-    example: { data: { name: '六肖中特', originalData: { forumId: '1', forumName: '六肖中特' } } },
+    example: { data: { name: '六肖中特', originalData: { forumId: '<corpus>', forumName: '六肖中特' } } },
   },
   SearchLotteryData: { title: '查询工具', screen: lazy(() => import('./query/SearchLotteryData')) },
   BeautyGallery: { title: '美女图库', screen: lazy(() => import('./beauty/BeautyGallery')) },
-  BeautyGalleryDetail: { title: '美女图库详情', screen: lazy(() => import('./beauty/BeautyGalleryDetail')), example: { postId: '1' } },
+  BeautyGalleryDetail: {
+    title: '美女图库详情',
+    screen: lazy(() => import('./beauty/BeautyGalleryDetail')),
+    example: { postId: '<portrait>' },
+  },
 }

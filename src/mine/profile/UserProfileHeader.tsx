@@ -13,7 +13,7 @@ import { splitNickname } from './splitNickname'
 
 type UserProfileHeaderProps = {
   avatar?: string
-  nickname?: string
+  nickname?: string | null
   /** "0" has no badge. */
   level?: string
   /** Whose it is: the own badge leads to the levels. */
@@ -21,9 +21,9 @@ type UserProfileHeaderProps = {
 }
 
 /** Who somebody is: picture, name and level. */
-export function UserProfileHeader({ avatar = '', nickname = '', level, userData }: UserProfileHeaderProps) {
+export function UserProfileHeader({ avatar = '', nickname, level, userData }: UserProfileHeaderProps) {
   const [isViewerOpen, setViewerOpen] = useState(false)
-  const [first, second] = splitNickname(nickname)
+  const [first, second] = splitNickname(nickname ?? '')
   const badge = level === '0' ? null : <LevelBadge level={level} isOwn={isOwn(userData)} />
   return (
     <View style={styles.row}>

@@ -13,6 +13,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { TILE_WIDTH, tileStyles } from '@/components/widget/tileStyles'
 import { getFullImageUrl } from '@/net/pictureAddresses'
+import { pathsOf } from '@/newspaper/formatGalleryData'
 
 /** The first flag that an item has chooses its badge. */
 const badges = [
@@ -31,7 +32,7 @@ const carousel = { width: TILE_WIDTH, scrollviewHeight: PICTURE_HEIGHT, imageHei
 export function PromotionCard({ item, isStill }: { item: GalleryItem; isStill?: boolean }) {
   const { siteUrl } = item
   const open = useTapLimit(openSite)
-  const pictures = (item.img ?? []).map((picture) => ({ url: getFullImageUrl(typeof picture === 'string' ? picture : picture.url) }))
+  const pictures = pathsOf(item).map((path) => ({ url: getFullImageUrl(path) }))
   const badge = badges.find(({ flag }) => item[flag] === 'y')
 
   return (

@@ -11,7 +11,7 @@ export const voiceRoomScreens: ScreenTable<VoiceRoomRoutes> = {
   VChatRoomMainView: {
     title: '语音房',
     screen: lazy(() => import('./main/VChatRoomMainView')),
-    example: { roomId: '1', type: 'enterRoom' },
+    example: { roomId: '<voiceRoom>', type: 'enterRoom' },
   },
 
   VChatRoomRoutingView: {

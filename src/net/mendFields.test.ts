@@ -1,0 +1,21 @@
+import { mendFields } from './mendFields'
+
+beforeEach(() => void jest.spyOn(console, 'warn').mockImplementation())
+
+test.each<[name: string, sent: unknown, kept: unknown]>([
+  ['a record or list in place of one value', { nickname: {}, likeCount: [], title: '好' }, { nickname: '', likeCount: '', title: '好' }],
+  ['a number in place of a text', { postContent: 7, likeCount: 7 }, { postContent: '7', likeCount: 7 }],
+  ['holes and strangers in place of a list', { attachments: [null, { url: [] }], tags: 7 }, { attachments: [{ url: '' }], tags: [] }],
+  [
+    'what is a text here and a list there',
+    { a: { img: 'x' }, b: { img: [null, 'x'] }, c: { img: {} } },
+    { a: { img: 'x' }, b: { img: ['x'] }, c: { img: '' } },
+  ],
+  ['a page that is none, which has failed', { data: { list: 7 } }, { data: { list: 7 } }],
+  ['rows without a record, which count for the page', { list: [null, { nickname: [] }] }, { list: [null, { nickname: '' }] }],
+  ['entries under ids, years and addresses', { data: { 2025: [1], 'ann/team': {} } }, { data: { 2025: [1], 'ann/team': {} } }],
+  ['a text', '长', '长'],
+])('%s', (_, sent, kept) => {
+  mendFields(sent)
+  expect(sent).toEqual(kept)
+})

@@ -1,0 +1,58 @@
+/** Fields that hold a list of their record. Pages are not among them: one that is no list has failed. */
+const lists = new Set(
+  `amountSelectedList anTargets attachmentList attachments attachments1 checkinConfigList children childrenReplies
+  forumList medalList myPromotionCodeList numInfo numsInfo onlineUserList optionList originalDataList
+  platformGroups playRules predict predictIsHit predictionDTOList senseList tags taskConfigList thumbnailImages
+  upUserList userPath`.split(/\s+/),
+)
+
+/** Fields that hold a record, or a list that means something when it is none. */
+const structures = new Set(
+  `Drawing Newest biz body data favorite interested issueDTO issueDetail issueList issues list msecret msg msgObj
+  myAll normal1 normal2 normal3 normal4 normal5 normal6 params payload postPredictions replies replyMsg replyPost
+  rols special userInfo viewHistory`.split(/\s+/),
+)
+
+/** Fields that hold one value here and a list of such values there. */
+const valuesOrLists = new Set('atUserIds img num openCode openNo postIdPath shengxiao'.split(' '))
+
+/** Fields on which the app works as on a text. Some services send a number where one looks like it. */
+const texts = new Set(
+  `content focusGameType gameName nickname postContent postTitle predictTitle predictionTypeName seriesName siteName
+  siteUrl siteUrl1 title url`.split(/\s+/),
+)
+
+const isStructure = (value: unknown): value is object => typeof value === 'object' && value !== null
+
+/** Ids, years, balls and single letters are keys too: what stands under them is an entry. */
+const mayHold = (key: string): boolean => structures.has(key) || !/^[a-z]\w+$/i.test(key)
+
+/** Some services write a list as a text. */
+function listOf(value: unknown): unknown {
+  if (typeof value === 'string' && value.startsWith('[')) return value
+  const entries = isStructure(value) ? Object.values(value) : []
+  return entries.includes(null) ? entries.filter((entry) => entry !== null) : entries
+}
+
+/**
+ * Puts an empty value where an answer holds one of the wrong kind, so that it costs its field and no screen.
+ * A field holds one value unless it is named above. Null stays: it says that there is none.
+ */
+export function mendFields(answer: unknown): void {
+  if (!isStructure(answer)) return
+  if (Array.isArray(answer)) {
+    answer.forEach(mendFields)
+    return
+  }
+  const record = answer as Record<string, unknown>
+  for (const key in record) {
+    const value = record[key]
+    if (lists.has(key) || (Array.isArray(value) && valuesOrLists.has(key))) record[key] = listOf(value)
+    else if (typeof value === 'number' && texts.has(key)) record[key] = String(value)
+    else if (isStructure(value) && !mayHold(key)) {
+      console.warn(`An answer's ${key} is left out: src/net/mendFields.ts names the fields that hold a list or a record`)
+      record[key] = ''
+    }
+    mendFields(record[key])
+  }
+}
