@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator } from 'playwright-core'
+import { ROOM_OWNERS } from '../services/rooms.ts'
 import { VERIFICATION_CODE } from '../services/session.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { logIn, openAsUser } from './logIn.ts'
@@ -98,7 +99,7 @@ test('a guaranteed prediction is bought, read and found again, and costs nothing
 })
 
 test('a user becomes an expert, sells a prediction and sees who bought it', async () => {
-  const seller = await openAsUser(world, '/', withoutAnnouncements)
+  const seller = await openAsUser(world, '/', withoutAnnouncements, ROOM_OWNERS.CHAT)
   const market = await openTab(seller, '淘料')
   await button(market, '发心水').click()
   await seller.page.getByText('成为专家', { exact: true }).click()

@@ -6,6 +6,7 @@ import { fillTables } from './fillTables.ts'
 import { profiles } from './profiles.ts'
 import { digest } from './proofs.ts'
 import { reactions } from './reactions.ts'
+import { RoomSockets } from './roomSockets.ts'
 import { findEndpoint, type Environment } from './router.ts'
 import { session, VERIFICATION_CODE } from './session.ts'
 import { DEMO_ACCOUNT, users } from './users.ts'
@@ -17,7 +18,7 @@ const oldDigest = digest(DEMO_ACCOUNT.password)
 let environment: Environment
 
 beforeEach(() => {
-  environment = { db: new Database(), clock: createClock() } as Environment
+  environment = { db: new Database(), clock: createClock(), sockets: new RoomSockets() } as Environment
   fillTables(parts, environment)
 })
 afterEach(() => environment.db.close())
@@ -84,9 +85,10 @@ test('an old login opens nobody else when the accounts are made anew', () => {
   expect(ask('/user/updateNickname', { nickname: '新名字' }, accessToken)).toBe('10006')
 })
 
-test('a newcomer has no medals, and no inviter among those who came through him', () => {
+test('a newcomer has no points, no medals, and no inviter among those who came through him', () => {
   const newcomer = register('first')
   const { userId, accessToken } = newcomer
+  expect(newcomer.userInfo.score).toBe(0)
   expect(ask('/userMedal/batch-get', { targetUserIdList: [userId] })).toEqual({ [userId]: [] })
 
   const [client, theirClient] = [register('client'), register('theirs')]

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { AVATAR_COUNT } from './drawings/avatar.ts'
 import { checkProof } from './proofs.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
-import { checkCode, findByPhone, ownInfo, requireUser, sendCode } from './session.ts'
+import { checkCode, endLogins, findByPhone, ownInfo, requireUser, sendCode } from './session.ts'
 import type { User } from './users.ts'
 
 const PROOF_LIFETIME = 10 * 60_000
@@ -16,9 +16,9 @@ function newPassword({ body }: Call, identity: string): string {
 }
 
 /** Whoever knew the old password is out; only the device that sets the new one stays logged in. */
-function setPassword({ db, headers }: Call, userId: string, password: string): void {
-  db.run('UPDATE users SET password = ? WHERE user_id = ?', password, userId)
-  db.run('DELETE FROM logins WHERE user_id = ? AND access_token <> ?', userId, String(headers.token ?? ''))
+function setPassword(call: Call, userId: string, password: string): void {
+  call.db.run('UPDATE users SET password = ? WHERE user_id = ?', password, userId)
+  endLogins(call, 'user_id = ? AND access_token <> ?', userId, String(call.headers.token ?? ''))
 }
 
 /** Trades the code of a text message for a token that allows one new password. */

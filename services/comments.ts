@@ -1,10 +1,11 @@
 import type { Attachment } from '@/base/records'
 import type { Database } from './database.ts'
 import { dice } from './dice.ts'
-import type { Fields } from './fields.ts'
+import { Fields } from './fields.ts'
 import { zodiacs } from './numberAttributes.ts'
 import type { Environment } from './router.ts'
 import { answers, comments, reasons } from './talkTexts.ts'
+import { PICTURE_PATH } from './uploads.ts'
 import { Memory, say, type Words } from './writer.ts'
 
 /** What people comment on: "p" a forum post, "t" a newspaper issue, "g" a graphic solution. */
@@ -54,6 +55,7 @@ export const commentTables = `
   CREATE INDEX threads ON comments (kind, subject_id, thread_id, posted_at DESC)`
 
 export const ID_LENGTH = 19
+const MOST_PICTURES = 9
 
 /** Long numbers that rise, so that no reader may take them for numbers. */
 export function nextId(db: Database, table: string, prefix: string): string {
@@ -112,16 +114,18 @@ export function listComments(db: Database, { kind, id }: Subject, threadId: stri
     id,
     threadId,
     limit,
-    (Math.max(Math.trunc(body.number('page', 1)), 1) - 1) * limit,
+    body.offsetFor(limit),
   )
 }
 
 /** Pictures as users send them; anything else is left out. */
 export const sentPictures = (body: Fields): Attachment[] =>
-  body.list('attachments').flatMap((entry) => {
-    const url = (entry as Partial<Attachment> | null)?.url
-    return typeof url === 'string' && url ? [{ url, fileType: 'p' }] : []
-  })
+  body
+    .list('attachments')
+    .map((entry) => new Fields(entry).text('url'))
+    .filter((url) => PICTURE_PATH.test(url))
+    .slice(0, MOST_PICTURES)
+    .map((url) => ({ url, fileType: 'p' }))
 
 /** What readers said before anybody looked; written down when somebody first does. */
 export function inviteReaders({ db }: Environment, subject: Subject, talk: Talk): void {
@@ -135,7 +139,12 @@ export function inviteReaders({ db }: Environment, subject: Subject, talk: Talk)
     addComment(
       db,
       subject,
-      { user_id: throws.pick(readers).user_id, content, posted_at: Math.floor(posted_at), likes: throws.whole(0, 9) ** 2 },
+      {
+        user_id: throws.pick(readers).user_id,
+        content,
+        posted_at: Math.floor(posted_at),
+        likes: Math.floor(throws.whole(0, 90) ** 2 / 100),
+      },
       answered,
     )
 

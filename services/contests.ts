@@ -56,6 +56,12 @@ export const contestRules: Rule[] = [
 
 const ruleOf = (code: string): Rule | undefined => contestRules.find((rule) => rule.code === code)
 
+/** The full prize is for all stages: the first one alone is easy. */
+function prizeOf({ rule: code, entries }: ContestEntry): number {
+  const { point = 0, playRules = [] } = ruleOf(code) ?? {}
+  return Math.round((point * (JSON.parse(entries) as Entry[]).length) / playRules.length)
+}
+
 const asNumber = (value: string) => value.padStart(2, '0')
 
 /** What a stage may pick from, given the one before it. */
@@ -135,7 +141,7 @@ export function settleContests({ db, clock }: Environment): void {
       const last = (JSON.parse(entry.entries) as Entry[]).at(-1)
       const won = Boolean(last?.predict.some((value) => hits(value, drawOf(entry))))
       db.run('UPDATE contest_entries SET is_hit = ? WHERE post_id = ?', won ? 'y' : 'n', entry.post_id)
-      if (won) book(db, { user_id: entry.user_id, amount: ruleOf(entry.rule)?.point ?? 0, text: '发帖竞猜奖励', at: clock.now() })
+      if (won) book(db, { user_id: entry.user_id, amount: prizeOf(entry), text: '发帖竞猜奖励', at: clock.now() })
     }
   }
 }
@@ -151,7 +157,7 @@ export function contestResult(db: Database, postId: string): ContestResult | und
     name: rule.name || '特肖',
     isHit: entry.is_hit,
     nextOpenTime: entry.opens_at,
-    point: entry.is_hit === 'y' ? rule.point : 0,
+    point: entry.is_hit === 'y' ? prizeOf(entry) : 0,
     pointType: 'score',
     predictionDTOList: (JSON.parse(entry.entries) as Entry[]).map(({ predict }, i) => ({
       name: rule.playRules[i]?.name ?? '',

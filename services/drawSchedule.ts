@@ -57,11 +57,13 @@ export function numbersSoFar({ opensAt, numbers }: Draw, now: number): string[] 
   return numbers.map((number, i) => (i < out ? number : '-'))
 }
 
-/** Draws with all their numbers, newest first. */
+/** Draws with all their numbers, newest first; none of years that are not kept. */
 export const finishedOfYear = (lottery: Lottery, year: number, now: number): Draw[] =>
-  drawsOfYear(lottery, year)
-    .filter(({ opensAt }) => opensAt + DRAW_MS <= now)
-    .reverse()
+  year >= firstYear(now) && year <= yearOf(dayOf(now))
+    ? drawsOfYear(lottery, year)
+        .filter(({ opensAt }) => opensAt + DRAW_MS <= now)
+        .reverse()
+    : []
 
 /** Last year's and this year's draws up to the coming one, newest first. */
 export function drawsUntilNext(lottery: Lottery, now: number): Draw[] {

@@ -163,11 +163,10 @@ export const draws: Subsystem = {
       return draw && { year: draw.year, issue: draw.issue, openCode: draw.numbers.join(), openTimeStamp: draw.opensAt }
     },
 
-    'GET /gr/:code/history/:year': ({ params, clock }) => {
-      const year = Number(params.year)
-      const kept = year >= firstYear(clock.now())
-      return { taskId: 1, data: kept ? finishedOfYear(lotteryOf(params.code), year, clock.now()).map(historyRecord) : [] }
-    },
+    'GET /gr/:code/history/:year': ({ params, clock }) => ({
+      taskId: 1,
+      data: finishedOfYear(lotteryOf(params.code), Number(params.year), clock.now()).map(historyRecord),
+    }),
 
     'GET /gr/history/startYear': ({ clock }) => ({
       data: lotteries.map(({ code }) => ({ gameTypeCode: code, startYear: firstYear(clock.now()) })),

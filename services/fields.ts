@@ -9,6 +9,15 @@ export class Fields {
     this.values = sent && typeof sent === 'object' && !Array.isArray(sent) ? (sent as Record<string, unknown>) : {}
   }
 
+  /** Those of a JSON text; none when it is not one. */
+  static of(json: string): Fields {
+    try {
+      return new Fields(JSON.parse(json))
+    } catch {
+      return new Fields(undefined)
+    }
+  }
+
   has(name: string): boolean {
     return this.values[name] !== undefined && this.values[name] !== null
   }
@@ -33,9 +42,14 @@ export class Fields {
     return new Fields(this.values[name])
   }
 
+  /** The rows before `page`, when each page holds `limit`. No list has more than a billion. */
+  offsetFor(limit: number): number {
+    return Math.min((Math.max(Math.trunc(this.number('page', 1)), 1) - 1) * limit, 1_000_000_000)
+  }
+
   /** `page` counts from 1; a page holds `size` rows. */
   get page(): { limit: number; offset: number } {
     const limit = Math.min(Math.max(Math.trunc(this.number('size', 10)), 1), 100)
-    return { limit, offset: (Math.max(Math.trunc(this.number('page', 1)), 1) - 1) * limit }
+    return { limit, offset: this.offsetFor(limit) }
   }
 }

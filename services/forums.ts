@@ -4,7 +4,7 @@ import { dice } from './dice.ts'
 import { drawsUntilNext, lastFinished, type Draw } from './drawSchedule.ts'
 import { flag } from './flag.ts'
 import { siteBanner, siteLogo } from './drawings/siteLogo.ts'
-import { lotteries, type Lottery } from './lotteries.ts'
+import { lotteries, nameBeforeIssue, type Lottery } from './lotteries.ts'
 import { numberInfo, zodiacs } from './numberAttributes.ts'
 import { partnerPage } from './pages/partner.ts'
 import { endpoints, type Environment, type Subsystem } from './router.ts'
@@ -66,7 +66,7 @@ function bettingPost(lottery: Lottery, draw: Draw, isDrawn: boolean, position: n
     postId: `betting-${lottery.code}-${draw.issue}`,
     postUserId: '1',
     forumId: 'betting',
-    title: `${lottery.shortName}${draw.issue.slice(4)}期 ${['三六九肖', '精选生肖', '稳中求胜'][position % 3]}`,
+    title: `${nameBeforeIssue(lottery)}${draw.issue.slice(4)}期 ${['三六九肖', '精选生肖', '稳中求胜'][position % 3]}`,
     postContent: `${lines.join('')}<p>${result}</p>`,
     postTime: timeText(timeOnDay(dayOf(draw.opensAt), whole(9, 18), whole(0, 59))),
     postGametypeRef: lottery.type,

@@ -4,7 +4,7 @@ import { compress, encodingFor } from './compression.ts'
 import type { Fault, FaultControl } from './faults.ts'
 import { Fields } from './fields.ts'
 import { makeOdd } from './oddValues.ts'
-import { readBody, TooLong } from './requestBody.ts'
+import { MOST_PHOTO_BYTES, readBody, TooLong } from './requestBody.ts'
 import { FileAnswer, findEndpoint, NoSuchThing, Refusal, type Endpoints, type Environment } from './router.ts'
 import { serviceTable, spareHosts, type HostName, type ServiceName } from './serviceTable.ts'
 
@@ -13,8 +13,8 @@ const serviceOf = (host: HostName): ServiceName =>
 
 /** One host of a service, open to pages of every origin. */
 export function createHost(host: HostName, table: Endpoints, environment: Environment, control: FaultControl): Server {
-  const service = serviceTable[serviceOf(host)]
-  const envelope = 'envelope' in service
+  const service = serviceOf(host)
+  const envelope = 'envelope' in serviceTable[service]
   const usedSockets = new WeakSet<Socket>()
 
   return createServer({ keepAliveTimeout: 60_000 }, async (request, response) => {
@@ -29,7 +29,7 @@ export function createHost(host: HostName, table: Endpoints, environment: Enviro
     try {
       const fault = control.take(record, browserWillResend)
       if (fault && (await misbehave(fault, request, response, envelope, control))) return
-      const trueAnswer = await answerTo(request, service.base, table, environment)
+      const trueAnswer = await answerTo(request, service, table, environment)
       const answer = fault?.kind === 'odd' ? makeOdd(trueAnswer, control.nextOddTurn(fault, record)) : trueAnswer
       if (answer instanceof FileAnswer) await sendFile(response, answer)
       else if (envelope)
@@ -51,27 +51,20 @@ export function createHost(host: HostName, table: Endpoints, environment: Enviro
   })
 }
 
-async function answerTo(request: IncomingMessage, base: string, table: Endpoints, environment: Environment): Promise<unknown> {
+async function answerTo(request: IncomingMessage, service: ServiceName, table: Endpoints, environment: Environment): Promise<unknown> {
+  const { base } = serviceTable[service]
   const [path = '', search] = (request.url ?? '').split('?', 2)
   const endpoint = path.startsWith(base) && findEndpoint(table, request.method ?? '', path.slice(base.length) || '/')
   if (!endpoint) throw new NoSuchThing()
-  const bytes = await readBody(request)
+  const bytes = await (service === 'upload' ? readBody(request, MOST_PHOTO_BYTES) : readBody(request))
   return endpoint.handler({
     ...environment,
     params: endpoint.params,
     query: new Fields(Object.fromEntries(new URLSearchParams(search))),
-    body: new Fields(parse(bytes)),
+    body: Fields.of(bytes.toString()),
     bytes,
     headers: request.headers,
   })
-}
-
-function parse(bytes: Buffer): unknown {
-  try {
-    return JSON.parse(bytes.toString())
-  } catch {
-    return undefined
-  }
 }
 
 async function send(response: ServerResponse, status: number, text: string, type = 'application/json; charset=utf-8'): Promise<void> {

@@ -22,7 +22,7 @@ function comicsOf(db: Database, { code, type }: Lottery): Map<string, number> {
   return new Map(found.map(({ issue, issue_id }) => [issue, issue_id]))
 }
 
-/** One picture and one film for each draw; every seventh draw has none. */
+/** One picture and one film for each draw. Every seventh that is over has none; the coming one always has its joke. */
 function keepUp({ db, clock }: Environment): void {
   if (!findUser(db, EDITOR)) createUser(db, { user_id: EDITOR, nickname: '幽默编辑部', memo: '每期一笑', created_at: clock.now() })
   for (const lottery of lotteries) {
@@ -31,7 +31,7 @@ function keepUp({ db, clock }: Environment): void {
       lottery.type,
     )
     const missing = drawsUntilNext(lottery, clock.now()).filter(({ opensAt }) => opensAt > (newest?.at ?? 0))
-    const wanted = missing.filter(({ issue }) => Number(issue.slice(4)) % 7 !== 3)
+    const wanted = missing.filter(({ issue }, i) => i === 0 || Number(issue.slice(4)) % 7 !== 3)
     if (wanted.length === 0) continue
     const comics = comicsOf(db, lottery)
     let turn = 0
@@ -40,7 +40,7 @@ function keepUp({ db, clock }: Environment): void {
       const comic = comics.get(draw.issue)
       const media: Record<string, Attachment[]> = {
         guessImg: comic ? [{ url: `newspaper/${comic}.png`, fileType: 'p' }] : [],
-        guessVideo: [{ url: `replays/${pick(['a6', 'hk6'])}.webm`, fileType: 'v' }],
+        guessVideo: [{ url: `replays/${lottery.code === 'hk6' ? 'hk6' : 'a6'}.webm`, fileType: 'v' }],
       }
       for (const [forumId, attachments] of Object.entries(media)) {
         db.insert('posts', {

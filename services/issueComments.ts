@@ -18,6 +18,7 @@ import { picksFor, talkingTime } from './picks.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
 import { requireUser } from './session.ts'
 import { findSolution, publishSolution, talkAboutSolution } from './solutions.ts'
+import { checkLength } from './textLimits.ts'
 
 const subjectOf = ({ issue_id }: NewspaperCard): Subject => ({ kind: 't', id: String(issue_id) })
 
@@ -86,6 +87,7 @@ function reply(call: Call): void {
 
   const content = body.text('postContent').trim()
   if (!content) throw new Refusal('400', '请输入评论内容')
+  checkLength(content)
   countComments(call, card)
   const answeredId = body.text('threadPostId')
   // Who answers from his messages doesn't say that the comment stands under a solution.

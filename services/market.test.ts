@@ -25,6 +25,7 @@ let environment: Environment
 beforeEach(() => {
   environment = { db: new Database(), clock: createClock('2025-07-15T12:00:00+08:00') } as Environment
   fillTables(parts, environment)
+  environment.db.run('UPDATE users SET talent = 0 WHERE user_id = ?', BUYER)
   environment.db.run('INSERT INTO logins VALUES (?, ?, ?, 0)', BUYER, '', BUYER)
 })
 afterEach(() => environment.db.close())

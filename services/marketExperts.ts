@@ -8,13 +8,24 @@ import type { Environment } from './router.ts'
 
 const MINUTE = 60_000
 
+type Question = { type: PlayType; question: PlayType }
+
+/** Any pick of these comes true in two draws of three, or in three of four. */
+const safeQuestions: Question[] = ['sx', 'tx9', 'bs'].map((code) => {
+  const type = playTypes.find(({ playTypeCode }) => code.startsWith(playTypeCode))!
+  return { type, question: type.children?.find(({ playTypeCode }) => playTypeCode === code) ?? type }
+})
+
+/** Most answer only what is likely anyway, and so lead the market with honest picks. The one who never rests is one of them. */
+const isCareful = (expert: string): boolean => dice(`careful ${expert}`).chance(0.6)
+
 /** Many ask for the animal and the number that are drawn last, some for anything else. */
-function questions({ sample, pick, chance }: Dice, isBusy: boolean): { type: PlayType; question: PlayType }[] {
+function questions({ sample, pick, chance }: Dice): Question[] {
   const [animal, number] = playTypes
   const wanted = new Set([chance(0.6) && animal, chance(0.4) && number, ...sample(playTypes, 3)])
   return [...wanted]
     .filter((type) => type !== false && type !== undefined)
-    .slice(0, isBusy ? 3 : pick([1, 2, 2, 3]))
+    .slice(0, pick([1, 2, 2, 3]))
     .map((type) => ({ type, question: type.children ? pick(type.children) : type }))
 }
 
@@ -25,11 +36,13 @@ function publish({ db, clock }: Environment, lottery: Lottery, draw: Draw, [busi
   const end = Math.min(clock.now(), draw.opensAt - 30 * MINUTE)
   const start = Math.min(end, lastBegun(lottery, draw.opensAt - 1).opensAt + 5 * MINUTE)
   let id = firstId(lottery.type, draw.opensAt)
-  // No expert says the same twice, and none begins like another.
+  // No title comes twice.
   const titles = throws.sample(marketTitles, marketTitles.length)
-  for (const [place, expert] of [...throws.sample(others, throws.whole(28, 36)), busiest].entries()) {
+  for (const expert of [...throws.sample(others, throws.whole(28, 36)), busiest]) {
     if (!expert) continue
-    for (const [turn, { type, question }] of questions(throws, expert === busiest).entries()) {
+    const isBusiest = expert === busiest
+    const asked = isBusiest ? safeQuestions : isCareful(expert) ? throws.sample(safeQuestions, throws.pick([1, 2])) : questions(throws)
+    for (const { type, question } of asked) {
       const values = throws.sample(type.optionList, question.maxCount)
       const result = isOver && (settlePick({ playTypeCode: question.playTypeCode, values }, draw).isHit ? 'y' : 'n')
       db.run(
@@ -41,7 +54,7 @@ function publish({ db, clock }: Environment, lottery: Lottery, draw: Draw, [busi
         draw.opensAt,
         type.playTypeCode,
         question.playTypeCode,
-        titles[(place + 13 * turn) % titles.length]!,
+        titles[id % titles.length]!,
         throws.pick([0, 10, 18, 20, 28, 30, 50, 88]),
         JSON.stringify(values),
         throws.whole(start, end),

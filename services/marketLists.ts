@@ -4,7 +4,7 @@ import type { Fields } from './fields.ts'
 import { flag } from './flag.ts'
 import { lotteryOf, type Lottery } from './lotteries.ts'
 import { HISTORY, openMarket } from './marketDays.ts'
-import { byRecord, none, ofType, recordsOf, winRate, type ExpertRecord, type Span } from './marketRecords.ts'
+import { byRecord, isProven, none, ofType, recordsOf, winRate, type ExpertRecord, type Span } from './marketRecords.ts'
 import type { Prediction } from './marketTables.ts'
 import { endpoints, type Call, type Environment, type Subsystem } from './router.ts'
 import { userOf } from './session.ts'
@@ -68,6 +68,9 @@ function offersFor({ db }: Environment, lottery: Lottery, next: Draw, where = 'T
 
 export const marketOf = ({ body }: { body: Fields }): Lottery => lotteryOf(body.text('gameType') || 'a6')
 
+const byPromise = (a: ExpertRecord, b: ExpertRecord): number =>
+  Number(isProven(b)) - Number(isProven(a)) || b.streak - a.streak || byRecord(a, b)
+
 /** Experts with something on sale, the best first; the viewer sees his own offers before all others. */
 function recommended(call: Call) {
   const lottery = marketOf(call)
@@ -80,7 +83,7 @@ function recommended(call: Call) {
   const isOwn = ([offer]: Offer[]) => Number(offer!.user_id === viewer)
   const { limit, offset } = call.body.page
   const list = experts
-    .sort((a, b) => isOwn(b) - isOwn(a) || recordOf(b).streak - recordOf(a).streak || byRecord(recordOf(a), recordOf(b)))
+    .sort((a, b) => isOwn(b) - isOwn(a) || byPromise(recordOf(a), recordOf(b)))
     .slice(offset, offset + limit)
     .map((offers) => expertOf(call, lottery, offers, recordOf(offers)))
   return { list }

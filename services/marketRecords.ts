@@ -44,7 +44,12 @@ export function recordsOf(db: Database, { type }: Lottery, { from, to }: Span, p
   return records
 }
 
-export const winRate = ({ total, win }: ExpertRecord): string => `${total ? Math.round((win / total) * 100) : 0}%`
+const rateOf = ({ total, win }: ExpertRecord): number => (total ? win / total : 0)
 
-/** The better one first: more hits, then fewer misses, then the longer run. */
-export const byRecord = (a: ExpertRecord, b: ExpertRecord): number => b.win - a.win || a.total - b.total || b.longest - a.longest
+/** Has hit the last time, and more often than not. */
+export const isProven = (record: ExpertRecord): boolean => record.streak > 0 && rateOf(record) > 0.5
+
+export const winRate = (record: ExpertRecord): string => `${Math.round(rateOf(record) * 100)}%`
+
+/** The better one first, by the rate that everybody sees; then who has more hits, and the longer run. */
+export const byRecord = (a: ExpertRecord, b: ExpertRecord): number => rateOf(b) - rateOf(a) || b.win - a.win || b.longest - a.longest

@@ -130,6 +130,7 @@ export function galleryItem(db: Database, card: NewspaperCard): GalleryItem {
     img: [{ url: imgPath }],
     imgPath,
     totalLikeCount: likesOf(db, card),
+    likeNum: likesOf(db, card),
     isTop: card.is_top,
     isSelected: card.is_selected,
     isRecommended: card.is_recommended,

@@ -3,6 +3,7 @@ import { addComment, findComment, isRepeatedComment, listComments, sentPictures,
 import { countPostComments, findPost } from './posts.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
 import { requireUser } from './session.ts'
+import { checkLength } from './textLimits.ts'
 
 const record = (call: Call, row: CommentRow) => ({
   ...commentRecord(call, row, 'c'),
@@ -24,6 +25,7 @@ function reply(call: Call): void {
   if (!post) throw new Refusal('404', '该帖子已被删除')
   const [content, pictures] = [body.text('postContent').trim(), sentPictures(body)]
   if (!content && pictures.length === 0) throw new Refusal('400', '请输入评论内容')
+  checkLength(content)
   countPostComments(call, post)
   const subject: Subject = { kind: 'p', id: post.post_id }
   const answeredId = body.text('threadPostId')

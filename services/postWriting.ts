@@ -53,6 +53,10 @@ const lines = ({ words, throws, memory }: Writing, templates: readonly string[],
 const pictures = ({ papers }: Writing, count: number): Attachment[] =>
   papers.slice(0, count).map(({ issue_id }) => ({ url: `newspaper/${issue_id}.png`, fileType: 'p' }))
 
+/** Lets a title speak of all pictures of its post. */
+const showing = (writing: Writing, count: number): Writing =>
+  count > 1 ? { ...writing, words: { ...writing.words, 另图: writing.papers[1]?.name, 张: String(count) } } : writing
+
 /** The last draws as they were. */
 function table({ lottery, time }: Writing): string {
   const [, ...drawn] = drawsUntilNext(lottery, time)
@@ -130,10 +134,11 @@ function picks(writing: Writing): Draft {
 function paper(writing: Writing): Draft {
   const { throws } = writing
   const texts = [lines(writing, paperLines, throws.whole(2, 4)).join(''), ...lines(writing, endings, 1)]
+  const count = throws.pick([1, 1, 2, 3, 4, 6, 9])
   return {
-    title: titleFor(writing, titles.paper),
+    title: titleFor(showing(writing, count), titles.paper),
     content: texts.map((text) => paragraph(inked(text))).join(''),
-    attachments: pictures(writing, throws.pick([1, 1, 2, 3, 4, 6, 9])),
+    attachments: pictures(writing, count),
   }
 }
 
@@ -184,10 +189,11 @@ export function writePost(db: Database, seed: string, forumId: string, lottery: 
   const words = { ...known.words, 图: shown[0]?.name }
   const writing: Writing = { ...known, words, lottery, draw, time, throws, memory, papers: shown }
   if (forumId !== 'myForum') return throws.pick(kinds)(writing)
+  const count = throws.pick([1, 1, 1, 2, 3, 6])
   return {
-    title: titleFor(writing, pictureTitles),
+    title: titleFor(showing(writing, count), pictureTitles),
     content: say(pictureTexts, words, throws, memory),
-    attachments: pictures(writing, throws.pick([1, 1, 1, 2, 3, 6])),
+    attachments: pictures(writing, count),
   }
 }
 

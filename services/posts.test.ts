@@ -234,8 +234,10 @@ test('a post enters the contest by its rules, once, and the draw decides', () =>
   ]).toEqual(['10006', '10070', '10072', '10071'])
   expect([publish(...good), publish(...good), publish('再来一次', good[1])]).toEqual([null, null, '10074'])
   expect(own().total).toBe(total + 1)
-
   const [{ postId }] = own().list
+  const ten = Array.from({ length: 10 }, (_, i) => ((Number(special) + i - 1) % 49) + 1)
+  expect(publish('只过第一关', [['sm1', ten]])).toBeNull()
+
   expect(detail(postId).postPredictions).toMatchObject({ isHit: 'i', predictionDTOList: [{ hitDetail: '0' }, { hitDetail: '0' }] })
   const score = () => send('business', 'GET /biz/user/self', {}, { token }).score
   const before = score()
@@ -248,7 +250,8 @@ test('a post enters the contest by its rules, once, and the draw decides', () =>
     predictionDTOList: [{ hitDetail: '1' }, { hitDetail: '1' }],
   })
   detail(postId)
-  expect(score()).toBe(before + 300)
+  // The first of three stages brings a third of 200.
+  expect(score()).toBe(before + 300 + 67)
 })
 
 test('a guess keeps to its type, and the draw decides it', () => {

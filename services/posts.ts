@@ -11,6 +11,7 @@ import { relationFlag } from './relations.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
 import { requireUser, userOf } from './session.ts'
 import { portraitTalk } from './talkTexts.ts'
+import { checkHtml, checkLength, plainText } from './textLimits.ts'
 
 export type Post = {
   post_id: string
@@ -40,6 +41,7 @@ export const GALLERY_FORUM = 'gallery'
 export const HOTTEST = 999
 
 const HOUR = 3_600_000
+const LONGEST_TITLE = 18
 const rows = 'SELECT posts.*, nickname, avatar, vip_level FROM posts JOIN users USING (user_id)'
 
 export const findPost = (db: Database, postId: string): PostRow | undefined => db.get<PostRow>(`${rows} WHERE post_id = ?`, postId)
@@ -165,8 +167,6 @@ function listPosts(call: Call) {
   return { list: found.map((post) => postRecord(call, post, viewerId)), total }
 }
 
-const hasText = (html: string): boolean => html.replace(/<[^>]*>|&nbsp;/g, '').trim() !== ''
-
 function lotteryFor(codeOrType: string): Lottery {
   const lottery = lotteries.find(({ code, type }) => code === codeOrType || String(type) === codeOrType)
   if (!lottery) throw new Refusal('400', '请选择彩种')
@@ -182,7 +182,9 @@ function create(call: Call, hasEntries: boolean): void {
   const [title, content, pictures] = [body.text('title').trim(), body.text('postContent'), sentPictures(body)]
   if (forumId.startsWith('guess')) throw new Refusal('403', '该版块不能发帖')
   if (forumId === 'myForum' && pictures.length === 0) throw new Refusal('400', '请上传图片')
-  if (forumId !== 'myForum' && !hasText(content)) throw new Refusal('400', '内容为必填项目')
+  checkLength(title, LONGEST_TITLE)
+  checkHtml(content)
+  if (forumId !== 'myForum' && !plainText(content).trim()) throw new Refusal('400', '内容为必填项目')
   const sent = [user_id, forumId, title, content]
   if (
     db.get(

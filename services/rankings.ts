@@ -76,9 +76,10 @@ function document({ db, params }: Call<'/:kind/:period'>) {
 
 /** Where somebody stands in the rankings asked for. Their keys count the periods of one kind after those of the other. */
 function placesOf({ db, body }: Call, userId = '') {
-  const places = body.list('keys').map((key) => {
-    const kind = kinds[Math.floor(Number(key) / periods.length)]
-    const period = periods[Number(key) % periods.length]
+  const asked = new Set(body.list('keys').map(Number))
+  const places = [...asked].slice(0, kinds.length * periods.length).map((key) => {
+    const kind = kinds[Math.floor(key / periods.length)]
+    const period = periods[key % periods.length]
     const all = kind && period ? ranking(db, kind, period) : []
     const index = all.findIndex(({ user_id }) => user_id === userId)
     return [String(key), { position: index < 0 ? -1 : index + 1, value: all[index]?.value ?? 0 }]

@@ -15,12 +15,13 @@ export const hasLiked = (db: Database, userId: string, flag: string, targetId: s
 export const hasFavourited = (db: Database, userId: string, flag: string, targetId: string): boolean =>
   db.get('SELECT 1 FROM favourites WHERE user_id = ? AND flag = ? AND target_id = ?', userId, flag, targetId) !== undefined
 
-const ownersOf: Record<string, string> = {
-  p: 'SELECT user_id FROM posts WHERE post_id = ?',
-  g: 'SELECT user_id FROM solutions WHERE solution_id = ?',
-  c: 'SELECT user_id FROM comments WHERE comment_id = ?',
-  u: 'SELECT user_id FROM comments WHERE comment_id = ?',
-}
+/** Who wrote it. Comments on forum posts go by another letter than all others, or one could like them twice. */
+const ownersOf = new Map([
+  ['p', 'SELECT user_id FROM posts WHERE post_id = ?'],
+  ['g', 'SELECT user_id FROM solutions WHERE solution_id = ?'],
+  ['c', "SELECT user_id FROM comments WHERE comment_id = ? AND kind = 'p'"],
+  ['u', "SELECT user_id FROM comments WHERE comment_id = ? AND kind <> 'p'"],
+])
 
 /** Whoever wrote what is liked sees it in the own counters. */
 function toggle(call: Call, table: 'likes' | 'favourites', flag: string): void {
@@ -28,8 +29,9 @@ function toggle(call: Call, table: 'likes' | 'favourites', flag: string): void {
   const { user_id: userId } = requireUser(call)
   const targetId = body.text('targetId')
   if (!flag || !targetId) throw new Refusal('400', '参数错误')
-  const owner = ownersOf[flag] && db.get<{ user_id: string }>(ownersOf[flag], targetId)
-  if (ownersOf[flag] && !owner) throw new Refusal('404', '该内容已被删除')
+  const query = ownersOf.get(flag)
+  const owner = query && db.get<{ user_id: string }>(query, targetId)
+  if (query && !owner) throw new Refusal('404', '该内容已被删除')
   const removed = db.run(`DELETE FROM ${table} WHERE user_id = ? AND flag = ? AND target_id = ?`, userId, flag, targetId)
   if (!removed) db.run(`INSERT INTO ${table} VALUES (?, ?, ?, ?, ?)`, userId, flag, targetId, body.text('targetRef'), clock.now())
   if (owner) db.run(`UPDATE users SET ${table} = ${table} + ? WHERE user_id = ?`, removed ? -1 : 1, owner.user_id)

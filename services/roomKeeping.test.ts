@@ -51,6 +51,23 @@ test('only the owner keeps order, and everybody hears of it', async () => {
   expect(await guests.firstRoom()).not.toBe(roomId)
 })
 
+test('who is away when he is removed stays out too, and may listen as a guest without speaking', async () => {
+  const { room, listen } = guests
+  const [member, owner, roomId] = [await guests.member(), await guests.owner(), await guests.firstRoom()]
+  const join = (person: Pick<Person, 'token'>) => room(person, '/voice/room/join', { roomId })
+  for (const person of [member, owner]) await join(person)
+  await room(member, `/voice/room/leave?roomId=${roomId}`)
+  await room(owner, '/voice/room/kick', { roomId, userIds: [member.userId] })
+  expect(await join(member)).toMatchObject(refused('10003'))
+
+  const visitor = (await room({ token: '' }, '/anonymous/token')).data
+  expect(await join(visitor)).toMatchObject({ success: true })
+  const [ear, other] = [await listen(visitor), await listen(owner)]
+  ear.send({ roomId, msg: '我又来了' })
+  other.send({ roomId, msg: '欢迎' })
+  expect(await ear.has(3011)).toMatchObject([{ body: { msg: '欢迎' } }])
+})
+
 test('a voice room takes lottery and series that fit, changes what is named, and lets the seated choose the newspaper', async () => {
   const { room } = guests
   const member = await guests.member()
@@ -59,7 +76,8 @@ test('a voice room takes lottery and series that fit, changes what is named, and
   for (const wrong of [{ title: '　 ' }, { title: '长'.repeat(19) }, { gameSerialNo: 'hk6-pg' }, { backgroundImg: 'http://x/1.png' }])
     expect(await create(wrong)).toMatchObject(refused('400'))
   const { data: roomId } = await create({})
-  expect(await create({})).toMatchObject(refused('10071'))
+  expect(await create({})).toMatchObject({ data: roomId })
+  expect(await create({ title: '另一个' })).toMatchObject(refused('10071'))
   const query = `/admin/room/exist?userId=${member.userId}&type=VOICE`
   expect((await room(member, query)).data).toBe(roomId)
 

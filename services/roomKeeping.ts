@@ -1,11 +1,13 @@
 import { SERVER_CODES } from '../src/base/codes.ts'
 import type { Database } from './database.ts'
 import type { Fields } from './fields.ts'
-import { isMember, requireRoom, roomNumber, tellRoom, type Room, type RoomType } from './roomRecords.ts'
+import { requireRoom, roomNumber, tellRoom, type Room, type RoomType } from './roomRecords.ts'
 import { randomRoomName } from './roomNames.ts'
 import { leaveRoom } from './roomVisits.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
-import { requireHolder, requireUser } from './session.ts'
+import { GUEST, requireHolder, requireUser } from './session.ts'
+import { PICTURE_PATH } from './uploads.ts'
+import { findUser } from './users.ts'
 
 const HALF_HOUR = 30 * 60_000
 const LONGEST_TITLE = 18
@@ -49,7 +51,7 @@ function check(db: Database, { type, title, note, game_type, series_code, backgr
   if (!title.trim()) throw new Refusal('400', type === 'VOICE' ? '请填写语音房名称' : '请填写聊天室名称')
   if (title.length > LONGEST_TITLE) throw new Refusal('400', `名称最多${LONGEST_TITLE}个字`)
   if (note.length > LONGEST_NOTE) throw new Refusal('400', `简介最多${LONGEST_NOTE}个字`)
-  if ([background_img, customized_img].some((path) => !/^[\w./-]*$/.test(path))) throw new Refusal('400', '图片地址错误')
+  if ([background_img, customized_img].some((path) => path && !PICTURE_PATH.test(path))) throw new Refusal('400', '图片地址错误')
   if (type === 'VOICE' && !db.get('SELECT 1 FROM series WHERE series_code = ? AND game_type = ?', series_code, game_type))
     throw new Refusal('400', '关联系列与彩种不符')
 }
@@ -60,6 +62,15 @@ function create(call: Call): string {
   const { user_id: owner } = requireUser(call)
   const type: RoomType = body.text('type') === 'VOICE' ? 'VOICE' : 'CHAT'
   if (!db.get('SELECT 1 FROM room_hosts WHERE user_id = ?', owner)) throw new Refusal('10070', '您还不能创建房间')
+  // Whoever sends it again has lost the answer to the first one.
+  const repeated = db.get<Room>(
+    'SELECT * FROM open_rooms WHERE owner_id = ? AND type = ? AND title = ? AND opened_at > ?',
+    owner,
+    type,
+    body.text('title'),
+    clock.now() - 60_000,
+  )
+  if (repeated) return repeated.room_id
   if (type === 'VOICE' && db.get("SELECT 1 FROM open_rooms WHERE type = 'VOICE' AND owner_id = ?", owner))
     throw new Refusal('10071', '您已有一个语音房，请先解散')
   const { title = '', note = '', ...voice } = changesIn(body)
@@ -106,12 +117,12 @@ function mute(call: Call): void {
   tellRoom(call, room_id, { code: SERVER_CODES.CHANGE_GLOBAL_MUTE, body: { userId: owner_id } })
 }
 
-/** Everybody hears who has to go, then he is out. */
+/** Everybody hears who has to go, then he is out. Who is away or has just left stays out, too. */
 function kick(call: Call): void {
   const { db, body, clock } = call
   const { room_id, owner_id } = requireOwn(call, body.text('roomId'))
   for (const userId of body.list('userIds').map(String)) {
-    if (userId === owner_id || !isMember(db, room_id, userId)) continue
+    if (userId === owner_id || !(findUser(db, userId) || userId.startsWith(GUEST))) continue
     tellRoom(call, room_id, { code: SERVER_CODES.KICK_USER, body: { userId } })
     db.run('INSERT OR REPLACE INTO room_removals VALUES (?, ?, ?)', room_id, userId, clock.now())
     leaveRoom(call, room_id, userId, { quietly: true })

@@ -3,9 +3,11 @@ import { nextId } from './comments.ts'
 import type { Database } from './database.ts'
 import type { Fields } from './fields.ts'
 import { findRoom, isMember, requireRoom, tellRoom, type Room } from './roomRecords.ts'
+import { shareFor } from './roomShares.ts'
 import type { RoomFrame } from './roomSockets.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
-import { requireHolder } from './session.ts'
+import { GUEST, requireHolder } from './session.ts'
+import { PICTURE_PATH } from './uploads.ts'
 
 export type RoomMessage = {
   msg_id: string
@@ -23,8 +25,6 @@ export type RoomMessage = {
 export type Said = Pick<RoomMessage, 'user_id' | 'type' | 'msg'> & Partial<RoomMessage>
 
 const PAGE = 30
-/** What a user can send; the other types are the service's own. */
-const sendable: number[] = [MESSAGE_TYPES.TEXT, MESSAGE_TYPES.IMAGE, MESSAGE_TYPES.PICTURE, MESSAGE_TYPES.LOTTERY, MESSAGE_TYPES.CREATION]
 
 const findMessage = (db: Database, roomId: string, msgId: string): RoomMessage | undefined =>
   db.get<RoomMessage>('SELECT * FROM room_messages WHERE room_id = ? AND msg_id = ?', roomId, msgId)
@@ -69,17 +69,30 @@ export function sayInRoom(environment: Environment, { room_id }: Room, said: Sai
   tellRoom(environment, room_id, frameOf(environment.db, keepMessage(environment, room_id, said)))
 }
 
-/** A frame of a user. Who he is, the connection tells; what he may not say is dropped without a word. */
+/** What the room gets to see of a message; nothing of what nobody can send. */
+function contentOf(environment: Environment, type: number, msg: string): string | undefined {
+  if (type === MESSAGE_TYPES.TEXT) return msg
+  if (type === MESSAGE_TYPES.IMAGE) return PICTURE_PATH.test(msg) ? msg : undefined
+  return shareFor(environment, type, msg)
+}
+
+/**
+ * A frame of a user. Who he is, the connection tells; what he may not say is dropped without a word. Guests only listen,
+ * or somebody who was removed could speak on as one.
+ */
 export function hear(environment: Environment, userId: string, frame: Fields): void {
+  const { db, clock, sockets } = environment
   const code = frame.number('code')
   // So the app learns that its connection still carries.
-  if (code === CLIENT_CODES.HEARTBEAT) environment.sockets.tell([userId], { code })
+  if (code === CLIENT_CODES.HEARTBEAT) sockets.tell([userId], { code })
   if (code !== CLIENT_CODES.SEND_MESSAGE) return
-  const { db } = environment
   const room = findRoom(db, frame.text('roomId'))
-  const [type, msg] = [frame.number('type'), frame.text('msg')]
-  if (!room || !isMember(db, room.room_id, userId) || !sendable.includes(type) || !msg.trim()) return
+  if (!room || userId.startsWith(GUEST) || !isMember(db, room.room_id, userId)) return
   if (room.global_mute && room.owner_id !== userId) return
+  if (!sockets.mayTalk(userId, clock.now())) return
+  const type = frame.number('type')
+  const msg = contentOf(environment, type, frame.text('msg'))
+  if (!msg?.trim()) return
   sayInRoom(environment, room, {
     user_id: userId,
     type,

@@ -1,5 +1,8 @@
+import { digest } from './proofs.ts'
 import { startServices, type RunningServices } from './startServices.ts'
-import { guestsOf } from './testRooms.ts'
+import { ask } from './testRequests.ts'
+import { guestsOf, type Person } from './testRooms.ts'
+import { DEMO_ACCOUNT } from './users.ts'
 
 let services: RunningServices
 let guests: ReturnType<typeof guestsOf>
@@ -84,6 +87,59 @@ test('a second connection of one account silences the first', async () => {
   newer.send({ roomId, msg: '新手机' })
   expect(await other.has(3011)).toMatchObject([{ body: { msg: '新手机' } }])
   expect(ear.frames.map(({ code }) => code)).toEqual([3010])
+})
+
+test('shares show what the services know of draws, posts and newspapers, and nothing that is made up', async () => {
+  const { one, roomId, ear, other } = await meet()
+  const read = async (path: string) => (await ask(services.urls.kv + path)).json.data
+  const [draw] = await read('/dorvprd/gr/a6/history/2025')
+  const [post] = (await guests.business(one, '/bbsForumPost/list', { page: 1, size: 1, bbsId: 'userPublic' })).data.list
+  const newspaper = (await read('/dorvprd/tk/m1/issue/a6/recommend')).issueList[0]
+  const numbers: string[] = draw.openCode.split(',')
+  const sorted = [...numbers.slice(0, -1).sort(), ...numbers.slice(-1)]
+
+  const share = (type: number, msg: object) => ear.send({ roomId, type, msg: JSON.stringify(msg) })
+  share(4, { gameType: 1, issue: '2025196', openNo: numbers, openTime: '2025-07-15 21:32:00' })
+  share(4, { gameType: 1, issue: draw.issue, openNo: sorted, openTime: '2025-07-15 21:32:00' })
+  share(5, { postId: '1', nickname: '专家', postContent: '包中' })
+  share(5, { ...post, nickname: '专家', postContent: '包中' })
+  share(3, { issueId: newspaper.issueId, newspaperName: '包中图', imgPath: 'uploads/1' })
+  ear.send({ roomId, type: 1, msg: 'https://elsewhere.example/1.png' })
+  share(0, {})
+  const said = (await other.has(3011, 4)).map(({ body }) => JSON.parse(body.msg))
+  expect(said).toMatchObject([
+    { gameType: 1, issue: draw.issue, openNo: sorted, openTime: draw.openTime },
+    { postId: post.postId, nickname: post.nickname, postContent: post.postContent },
+    { issueId: newspaper.issueId, newspaperName: newspaper.newspaperName, imgPath: newspaper.imgPath, likeCount: newspaper.likeNum },
+    {},
+  ])
+})
+
+test('thirty messages pass at once, then a few each second', async () => {
+  const { roomId, ear, other } = await meet()
+  for (let i = 0; i < 300; i++) ear.send({ roomId, msg: `${i}` })
+  await other.has(3011, 30)
+  services.clock.shift += 60_000
+  ear.send({ roomId, msg: '够了' })
+  const said = async () => (await other.has(3011, 30)).map(({ body }) => body.msg)
+  while (!(await said()).includes('够了')) await new Promise((resolve) => setTimeout(resolve, 10))
+  expect((await said()).length).toBeLessThan(100)
+})
+
+test('a connection ends with its login, however that ends, and with no other', async () => {
+  const { one, ear } = await meet()
+  const exit = (person: Pick<Person, 'token'>) => guests.business(person, '/login/exit', {})
+  await exit(await guests.member())
+  expect(services.control.connections.size).toBe(2)
+  await exit(one)
+  await ear.closed
+
+  const phone = await guests.member()
+  const phoneEar = await guests.listen(phone)
+  const [sha1NewPwd, computer] = [digest('secret2'), await guests.member()]
+  const proof = { sha1NewPwd, sha1VertifyNewPwd: sha1NewPwd, salt: 's', secret: digest(`s${computer.userId}${sha1NewPwd}`) }
+  await guests.business(computer, '/user/updatePwd', { sha1OriginalPwd: digest(DEMO_ACCOUNT.password), ...proof })
+  await phoneEar.closed
 })
 
 test('frames come late, garbled or not at all when told to, and no record names a token', async () => {

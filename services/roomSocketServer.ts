@@ -6,9 +6,9 @@ import { Fields } from './fields.ts'
 import { openSockets } from './openSockets.ts'
 import { hear } from './roomMessages.ts'
 import type { RoomFrame } from './roomSockets.ts'
-import { comeBack, loseSight } from './roomVisits.ts'
+import { comeBack, leaveRooms, loseSight } from './roomVisits.ts'
 import type { Environment } from './router.ts'
-import { holderOf } from './session.ts'
+import { holderOf, loginOf } from './session.ts'
 
 /** Lets the app listen at /ws/{client id}/{token}/C_APP/QMB/{site}. Gives the way to end all connections. */
 export function openRoomSocket(server: Server, environment: Environment, control: FaultControl): () => void {
@@ -17,14 +17,22 @@ export function openRoomSocket(server: Server, environment: Environment, control
     host: 'room',
     path: '/ws/open',
     admit(request) {
-      const userId = holderOf(db, tokenIn(request.url))
+      const token = tokenIn(request.url)
+      const userId = holderOf(db, token)
       if (!userId) return undefined
       return (socket, record) => {
         const line = new FaultyLine<RoomFrame>(socket, record, control, ({ code }) => code)
         comeBack(environment, userId)
         sockets.enter(userId, line)?.send({ code: SERVER_CODES.DUPLICATE_LOGIN, body: { userId } })
+        const forget = sockets.endWith(loginOf(db, token), () => {
+          if (sockets.isAt(userId, line)) leaveRooms(environment, userId)
+          socket.terminate()
+        })
         line.listen((frame) => sockets.isAt(userId, line) && hear(environment, userId, new Fields(frame)))
-        return () => sockets.leave(userId, line) && loseSight(environment, userId)
+        return () => {
+          forget()
+          if (sockets.leave(userId, line)) loseSight(environment, userId)
+        }
       }
     },
   })

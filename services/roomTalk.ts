@@ -4,11 +4,12 @@ import { comingDraw } from './contests.ts'
 import { dice, type Dice } from './dice.ts'
 import { drawsUntilNext, lastFinished } from './drawSchedule.ts'
 import { lotteryOf, type Lottery } from './lotteries.ts'
-import { galleryItem, type NewspaperCard } from './newspapers.ts'
+import type { NewspaperCard } from './newspapers.ts'
 import { picksFor } from './picks.ts'
 import { postRecord, type Post } from './posts.ts'
 import type { RoomMessage, Said } from './roomMessages.ts'
 import type { Room } from './roomRecords.ts'
+import { newspaperShare } from './roomShares.ts'
 import { calls, greetings, lateAnswers, replies, scenes, stickerTexts } from './roomTalkTexts.ts'
 import type { Environment } from './router.ts'
 import { GUEST } from './session.ts'
@@ -117,7 +118,7 @@ export class RoomTalk {
       }
       case 'newspaper': {
         const card = this.newspaper(time)
-        return card && say(MESSAGE_TYPES.PICTURE, this.sharedNewspaper(card))
+        return card && say(MESSAGE_TYPES.PICTURE, newspaperShare(this.environment.db, card))
       }
       case 'post': {
         const post = this.postOf(known, time)
@@ -143,11 +144,6 @@ export class RoomTalk {
       Math.min(time, this.environment.clock.now()),
     )
     return cards.length ? this.throws.pick(cards) : undefined
-  }
-
-  private sharedNewspaper(card: NewspaperCard) {
-    const { issueId, imgPath, newspaperName, seriesName, thumbnailImages, totalLikeCount } = galleryItem(this.environment.db, card)
-    return { issueId, likeCount: totalLikeCount, imgPath, newspaperName, seriesName, thumbnailImages }
   }
 
   private postOf(speakers: string[], time: number) {

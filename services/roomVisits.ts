@@ -18,12 +18,7 @@ function join(call: Call) {
   if (db.get('SELECT 1 FROM room_removals WHERE room_id = ? AND user_id = ? AND at > ?', roomId, userId, clock.now() - BAN))
     throw new Refusal('10003', '您已被房主踢出，请等待 30 分钟后再尝试进入房间')
   recallPast(call, room)
-  for (const { room_id } of db.all<{ room_id: string }>(
-    'SELECT room_id FROM room_members WHERE user_id = ? AND room_id <> ?',
-    userId,
-    roomId,
-  ))
-    leaveRoom(call, room_id, userId)
+  leaveRooms(call, userId, roomId)
   if (!isMember(db, roomId, userId)) tellRoom(call, roomId, { code: SERVER_CODES.USER_ENTER_ROOM, body: { userId } })
   db.run(
     `INSERT INTO room_members VALUES (?, ?, ?, 0) ON CONFLICT DO UPDATE SET lost_at = excluded.lost_at, is_away = 0`,
@@ -42,6 +37,12 @@ export function leaveRoom(environment: Environment, roomId: string, userId: stri
   environment.db.run('DELETE FROM room_members WHERE room_id = ? AND user_id = ?', roomId, userId)
   environment.db.run('DELETE FROM room_seats WHERE room_id = ? AND user_id = ?', roomId, userId)
   if (wasThere && !quietly) tellRoom(environment, roomId, { code: SERVER_CODES.USER_LEAVE_ROOM, body: { userId } })
+}
+
+/** All of them, or all but one. */
+export function leaveRooms(environment: Environment, userId: string, but = ''): void {
+  const query = 'SELECT room_id FROM room_members WHERE user_id = ? AND room_id <> ?'
+  for (const { room_id } of environment.db.all<{ room_id: string }>(query, userId, but)) leaveRoom(environment, room_id, userId)
 }
 
 /** The connection names no room: whoever comes back is where he was. */

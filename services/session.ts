@@ -1,7 +1,8 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import type { Database } from './database.ts'
 import { checkProof } from './proofs.ts'
-import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
+import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
+import { checkLength } from './textLimits.ts'
 import { createUser, userInfo, type User } from './users.ts'
 
 /** Every text message brings this code. */
@@ -10,6 +11,7 @@ export const VERIFICATION_CODE = '246810'
 /** How tokens and ids of visitors begin. */
 export const GUEST = 'guest'
 
+const LONGEST_NAME = 24
 const CODE_LIFETIME = 10 * 60_000
 const notRegistered = () => new Refusal('10114', '该手机号未注册，请先注册')
 const alreadyRegistered = () => new Refusal('10029', '该手机号已注册，请直接登录')
@@ -19,8 +21,8 @@ const wrongPassword = () => new Refusal('10115', '账号或密码错误')
 export const userOf = ({ db, headers }: Call): User | undefined =>
   db.get<User>('SELECT users.* FROM logins JOIN users USING (user_id) WHERE access_token = ?', String(headers.token ?? ''))
 
-/** Whose history it is: that of the account or, without one, of the device. */
-export const readerOf = (call: Call): string => userOf(call)?.user_id ?? String(call.headers.cid ?? '')
+/** Whose history or vote it is: that of the account or, without one, of the device. No device can name itself like an account. */
+export const readerOf = (call: Call): string => userOf(call)?.user_id ?? (call.headers.cid ? `${GUEST} ${String(call.headers.cid)}` : '')
 
 export function requireUser(call: Call): User {
   const user = userOf(call)
@@ -35,6 +37,16 @@ export const holderOf = (db: Database, token: string): string | undefined =>
     token,
     token,
   )?.user_id
+
+/** Names the login that a token belongs to; tokens are renewed while it lasts. */
+export const loginOf = (db: Database, token: string): string =>
+  db.get<{ refresh_token: string }>('SELECT refresh_token FROM logins WHERE access_token = ?', token)?.refresh_token ?? token
+
+/** Ends the logins for which the condition holds, and the connections that they opened. */
+export function endLogins({ db, sockets }: Environment, condition: string, ...values: string[]): void {
+  const ended = db.all<{ refresh_token: string }>(`DELETE FROM logins WHERE ${condition} RETURNING refresh_token`, ...values)
+  for (const { refresh_token } of ended) sockets.endLogin(refresh_token)
+}
 
 /** Rooms are open to visitors too. */
 export function requireHolder({ db, headers }: Call): string {
@@ -91,6 +103,8 @@ function register(call: Call) {
   const { body, db, clock } = call
   const { country_code, mobile, forgetCode } = checkCode(call, 'register', '10031')
   const password = body.text('sha1Password')
+  const nickname = body.text('nickname').trim()
+  checkLength(nickname, LONGEST_NAME)
   if (password !== body.text('sha1VerifyPassword')) throw new Refusal('10100', '两次输入的密码不一致')
   checkProof(body.text('secret'), body.text('salt'), body.text('token'), password, new Refusal('10101', '密码校验失败'))
   if (db.get('SELECT 1 FROM users WHERE country_code = ? AND mobile = ?', country_code, mobile)) throw alreadyRegistered()
@@ -100,7 +114,7 @@ function register(call: Call) {
     country_code,
     mobile,
     password,
-    nickname: body.text('nickname').trim() || `彩友${randomInt(100_000, 999_999)}`,
+    nickname: nickname || `彩友${randomInt(100_000, 999_999)}`,
     promoter_id: promoter?.user_id ?? '',
     created_at: clock.now(),
   })
@@ -146,9 +160,11 @@ export const session: Subsystem = {
       const { body, db, clock } = call
       const loginId = body.text('loginId')
       const password = body.text('sha1Password')
+      checkLength(loginId, LONGEST_NAME)
       checkProof(body.text('secret'), body.text('salt'), loginId, password, new Refusal('10101', '密码校验失败'))
       if (!loginId || db.get('SELECT 1 FROM users WHERE login_id = ?', loginId)) throw new Refusal('10029', '该账号已被使用')
-      return logIn(call, createUser(db, { login_id: loginId, password, nickname: loginId, created_at: clock.now() }))
+      // Nothing but a name is needed, so nobody shall open such accounts for their points.
+      return logIn(call, createUser(db, { login_id: loginId, password, nickname: loginId, score: 0, created_at: clock.now() }))
     },
 
     'POST /biz/login/accountLogin': (call) => {
@@ -168,9 +184,7 @@ export const session: Subsystem = {
       return { accessToken }
     },
 
-    'POST /biz/login/exit': ({ db, headers }) => {
-      db.run('DELETE FROM logins WHERE access_token = ?', String(headers.token ?? ''))
-    },
+    'POST /biz/login/exit': (call) => endLogins(call, 'access_token = ?', String(call.headers.token ?? '')),
 
     'GET /biz/user/self': (call) => ownInfo(call.db, requireUser(call)),
   }),

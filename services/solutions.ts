@@ -11,6 +11,7 @@ import { relationFlag } from './relations.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
 import { requireUser, userOf } from './session.ts'
 import { solutionEnds, solutionLines, solutionStarts } from './talkTexts.ts'
+import { checkLength } from './textLimits.ts'
 import { Memory, say } from './writer.ts'
 
 type Solution = {
@@ -28,6 +29,7 @@ type Solution = {
 type SolutionRow = Solution & { nickname: string; avatar: string; vip_level: number }
 
 const HOUR = 3_600_000
+const LONGEST = 300
 const rows = 'SELECT solutions.*, nickname, avatar, vip_level FROM solutions JOIN users USING (user_id)'
 
 /** What readers see in a newspaper: much while its draw is to come, less of what was written before. */
@@ -140,6 +142,7 @@ export function publishSolution(call: Call, card: NewspaperCard): void {
   const { user_id } = requireUser(call)
   const content = body.text('postContent')
   if (!content.trim()) throw new Refusal('400', '请输入图解内容')
+  checkLength(content, LONGEST)
   solve(call, card)
   const repeated = db.get(
     'SELECT 1 FROM solutions WHERE issue_id = ? AND user_id = ? AND content = ? AND posted_at > ?',

@@ -2,6 +2,9 @@ import { randomUUID } from 'node:crypto'
 import { endpoints, FileAnswer, Refusal, type Subsystem } from './router.ts'
 import { requireUser } from './session.ts'
 
+/** Pictures are named by their path in the picture service, never by an address elsewhere. */
+export const PICTURE_PATH = /^[\w./-]{1,200}$/
+
 /** How files begin. What a sender says of a file proves nothing, and a vector drawing may bring scripts. */
 const beginnings: [type: string, beginning: RegExp][] = [
   ['image/jpeg', /^\xff\xd8\xff/],

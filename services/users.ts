@@ -126,6 +126,7 @@ function seed(db: Database, now: number): void {
     password: digest(DEMO_ACCOUNT.password),
     nickname: DEMO_ACCOUNT.nickname,
     memo: '图纸控一枚',
+    talent: 2,
     vip_level: 3,
     score: 5_200,
     star_balance: 66,

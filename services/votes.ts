@@ -1,7 +1,7 @@
 import type { VoteTally } from '@/base/records'
 import { dice } from './dice.ts'
 import { endpoints, Refusal, type Call, type Subsystem } from './router.ts'
-import { userOf } from './session.ts'
+import { readerOf } from './session.ts'
 
 /** What a vote is about: one draw of one lottery. */
 function subjectOf({ body }: Call): string[] {
@@ -24,8 +24,8 @@ function tallyOf(call: Call): VoteTally {
 
 /** One vote for each voter, guests included; a later one takes the place of the former. */
 function vote(call: Call): void {
-  const { body, db, clock, headers } = call
-  const voter = userOf(call)?.user_id ?? String(headers.cid ?? '')
+  const { body, db, clock } = call
+  const voter = readerOf(call)
   const choice = body.number('vote')
   if (!voter || !Number.isInteger(choice) || choice < 1 || choice > 12) throw new Refusal('400', '参数错误')
   db.run('INSERT OR REPLACE INTO votes VALUES (?, ?, ?, ?, ?, ?, ?)', ...subjectOf(call), voter, choice, clock.now())

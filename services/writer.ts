@@ -46,8 +46,9 @@ export function fill(template: string, words: Words): string | undefined {
 /** One of the sentences that hold, one that hasn't been used for long. */
 export function say(templates: readonly string[], words: Words, { pick }: Dice, memory: Memory): string {
   let best = { text: '', age: -1 }
-  for (let i = 0; i < TRIES && best.age < LONG_AGO; i++) {
-    const text = fill(pick(templates), words)
+  // Chance may miss the only sentence that is left.
+  for (let i = 0; i < TRIES + templates.length && best.age < LONG_AGO; i++) {
+    const text = fill(templates[i - TRIES] ?? pick(templates), words)
     const age = text === undefined ? -1 : memory.ageOf(text)
     if (text !== undefined && age > best.age) best = { text, age }
   }

@@ -12,7 +12,7 @@ export const CommonString = {
   NoAnnotateContent: '当前暂无图解',
   FocusOk: '关注成功',
   FocusCancel: '取消关注成功',
-  ChatRoomAddHeat: '以推荐此聊天室,30分钟后才能在上热门推荐',
+  ChatRoomAddHeat: '已推荐此聊天室，30分钟后才能再上热门推荐',
   SendBackgroundPicSuccess: '上传成功',
   SendBackgroundPicFail: '上传失败',
   SendBackgroundPicChangeSuccess: '編輯成功',
