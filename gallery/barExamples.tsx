@@ -43,9 +43,8 @@ export const barExamples = [
   example('DVNavigationBar', { title: '开奖历史', showLeftIcon: true, rightIcon: true }, ({ rightIcon, ...bar }) => (
     <DVNavigationBar
       {...bar}
-      rightIcon={rightIcon ? MoreDots : undefined}
+      rightIcon={rightIcon ? { Icon: MoreDots, label: '更多', onPress: tell('rightIcon.onPress') } : undefined}
       onPressBack={tell('onPressBack')}
-      onPressRightIcon={tell('onPressRightIcon')}
     />
   )),
   example('NavigationBar', { title: '积分兑换' }, (bar) => <NavigationBar {...bar} onPressBack={tell('onPressBack')} />),

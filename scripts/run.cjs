@@ -35,7 +35,7 @@ function installBrowser() {
 
 const [name, ...args] = process.argv.slice(2)
 installPackages()
-if (name === 'test' || name === 'bench') installBrowser()
+if (['test', 'bench', 'screens'].includes(name)) installBrowser()
 
 const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', PATH: `${binaries}${path.delimiter}${process.env.PATH}` }
 const script = spawn(path.join(binaries, 'node'), [path.join(__dirname, `${name}.ts`), ...args], { cwd: root, env, stdio: 'inherit' })

@@ -24,7 +24,7 @@ const invitation = (title: string, line2: string, thing: ObjectName, from: strin
 })
 
 export const applyExpert = invitation('申请专家', '亮出你的心水', 'crown', '#FFF4D2', '#FFD079', '#8A4B0B')
-export const campaignExpert = invitation('竞选专家', '为高手投一票', 'ballot', '#EEF2FF', '#C3CEFF', '#3F3A94')
+export const campaignExpert = invitation('竞选专家', '连中三期 当选专家', 'trophy', '#EEF2FF', '#C3CEFF', '#3F3A94')
 
 /** Balls without numbers: whoever leafs through past draws would read them as a result. */
 const pile = [

@@ -202,14 +202,6 @@ const newspaper = [
   line('M56 46h22M56 58h22M56 70h14', sheetLine, 4.5),
 ]
 
-const ballot = [
-  box(34, 8, 32, 40, 4, white, { stroke: sheetLine, strokeWidth: 2.5 }),
-  line('M43 24l5 5 9-10', greenDark, 5),
-  box(12, 44, 76, 44, 9, violet),
-  box(26, 42, 48, 8, 4, '#5A3FA6'),
-  star(50, 68, 10, white),
-]
-
 const shield = [
   shape('M50 8C60 16 72 19 86 19V48C86 70 70 84 50 93C30 84 14 70 14 48V19C28 19 40 16 50 8Z', violet),
   shape('M50 20C58 26 66 28 75 28.5V48C75 64 64 74 50 81Z', white, { opacity: 0.16 }),
@@ -239,7 +231,6 @@ export const objects = {
   bookmark,
   megaphone,
   newspaper,
-  ballot,
   shield,
 }
 

@@ -17,7 +17,7 @@ export interface Entry extends Picture {
   frames?: Drawing[]
 }
 
-const { ink, inkSoft, inkFaint, green, greenDeep, red, blue, pink, paper } = palette
+const { ink, inkSoft, inkFaint, green, greenDeep, orange, red, blue, pink, paper } = palette
 
 const thing = (name: ObjectName, size: number): Picture => ({ width: size, height: size, body: object(name, size / 2, size / 2, size) })
 
@@ -45,8 +45,8 @@ const laughingBubble = [
 
 const disc = (size: number, fill: string, emblem: Drawing) => sized(size, [circle(12, 12, 12, fill), place(3.6, 3.6, 0.7, emblem)])
 
-/** Its white rim sets it off from a green ground. */
-const chosen = sized(15, [circle(12, 12, 12, paper), circle(12, 12, 10.5, green), line('M7.5 12.3l3 3 6-6.3', paper, 2.4)])
+/** Orange on white: it stands on green balls. */
+const chosen = sized(15, [circle(12, 12, 12, orange), circle(12, 12, 10, paper), line('M7 12.3l3.4 3.4 6.8-7.2', orange, 3.2)])
 
 const levelReached = sized(20, [circle(12, 12, 11, '#956C5A', { stroke: paper, strokeWidth: 1.8 }), object('crown', 12, 11.6, 15)])
 const levelAhead = sized(20, circle(12, 12, 5.4, paper, { stroke: '#C0B8B3', strokeWidth: 2.4 }))

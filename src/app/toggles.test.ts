@@ -8,6 +8,9 @@ jest.mock('@/components/widget/CentredToast', () => ({ showCentredToast: jest.fn
 jest.spyOn(console, 'warn').mockImplementation()
 jest.spyOn(console, 'info').mockImplementation()
 
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
 test('a follow is sent once, told, and heard by whoever shows the person', async () => {
   const refuse = jest.spyOn(DVToast, 'toast')
   const hear = jest.fn()
@@ -16,7 +19,11 @@ test('a follow is sent once, told, and heard by whoever shows the person', async
   const sent = serveCalls(({ url }) => (url.includes('/relationship/') ? reply : 404))
 
   expect(await Promise.all([toggleFollow('u1'), toggleFollow('u1')])).toEqual(['y', null])
+  // However fast the answer was, the second half of a double tap takes nothing back.
+  expect(await toggleFollow('u1', 'y')).toBeNull()
+  await jest.advanceTimersByTimeAsync(300)
   expect(await toggleFollow('u1', 'y')).toBe('n')
+  await jest.advanceTimersByTimeAsync(300)
   expect(sent.filter(({ url }) => url.includes('/relationship/')).map(({ url }) => url.split('/').at(-1))).toEqual(['add', 'del'])
   expect(jest.mocked(showCentredToast).mock.calls).toEqual([['关注成功'], ['取消关注成功']])
 

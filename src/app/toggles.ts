@@ -23,19 +23,25 @@ export type ToggleTarget = keyof typeof toggleTargets
 /** How a thing stands with the user: whether it is liked (kept, followed), and by how many. */
 export type Standing = { flag?: Flag; count?: Count }
 
+const DOUBLE_TAP_MS = 300
+
 const underWay = new Set<string>()
 
-/** One call at a time for one thing: a second tap would undo the first. Null while one is under way. */
+/**
+ * One call at a time for one thing, and none for the second half of a double tap: it would undo the first.
+ * Null for a tap that is left out.
+ */
 export async function sendToggle(name: ApiName, body: object): Promise<ApiResponse | null> {
   const key = JSON.stringify(body)
   if (underWay.has(key)) return null
   underWay.add(key)
+  const pause = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP_MS))
   try {
     const reply = (await sendUserAction(name, body)) ?? { success: false, errMessage: '网络异常' }
     if (!reply.success) DVToast.toast(reply.errMessage || '请求失败')
     return reply
   } finally {
-    underWay.delete(key)
+    void pause.then(() => underWay.delete(key))
   }
 }
 

@@ -40,7 +40,7 @@ export function BoardScreen<Row>({
   useFailureToast(list)
   useDrawEnd(list.refresh)
   return (
-    <TitledScreen title={title} rightIcon={SearchGlass} onPressRightIcon={onSearch}>
+    <TitledScreen title={title} rightIcon={{ Icon: SearchGlass, label: '搜索', onPress: onSearch }}>
       <View style={styles.controls}>
         {tabs}
         <MarketStrip />

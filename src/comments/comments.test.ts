@@ -46,9 +46,9 @@ test('answers stand under the reply that they belong to, the latest reply first'
 
 test('answers that come as rows of their own join their thread, and a row that comes twice shows once', () => {
   const rows = readComments([
+    { postId: '4', postIdPath: '[90,3,4]' },
     { postId: '1', childrenSize: 1 },
     { postId: '2', postIdPath: '[90,1,2]' },
-    { postId: '4', postIdPath: '[90,3,4]' },
     { postId: '5', postIdPath: '[90,1,2,5]' },
     { postId: '1', childrenSize: 1, likeCount: 7 },
   ])

@@ -61,7 +61,7 @@ export const readComments = (records: unknown): Comment[] => recordsOf<IssueComm
 
 /**
  * Threads out of what the pages held. Some services send answers as rows of their own, and a comment written
- * meanwhile pushes the last one of a page onto the next.
+ * meanwhile pushes the last one of a page onto the next. Answers whose thread is still to come stand below the others.
  */
 export function joinThreads(comments: readonly Comment[]): Comment[] {
   const threads = new Map(comments.map((comment) => [comment.postId, comment]))
@@ -73,7 +73,10 @@ export function joinThreads(comments: readonly Comment[]): Comment[] {
     const answers = [...head.answers, comment]
     threads.set(head.postId, { ...head, answers, size: Math.max(head.size, answers.length) })
   }
-  return [...threads.values()]
+  const rows = [...threads.values()]
+  const depthOfHeads = Math.min(...rows.map(({ path }) => path.length))
+  const isHead = ({ path }: Comment) => path.length === depthOfHeads
+  return [...rows.filter(isHead), ...rows.filter((row) => !isHead(row))]
 }
 
 const pathBelow = (head: Comment, answer: Comment): string[] => answer.path.slice(answer.path.indexOf(head.postId) + 1)

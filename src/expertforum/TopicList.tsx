@@ -4,6 +4,7 @@ import { useNextScreens } from '@/app/useNextScreens'
 import { useTapLimit } from '@/base/limitTaps'
 import type { PagedList } from '@/base/usePagedList'
 import { PagedCardsView } from '@/components/widget/PagedListView'
+import { SmallFailure } from '@/components/widget/SmallFailure'
 import { openPost } from '@/forum/openPost'
 import { useFollowing } from '@/people/useFollowing'
 import { ExpertForumGraphicItem } from './ExpertForumGraphicItem'
@@ -52,6 +53,7 @@ export function TopicList({
     [hasSolutions, openTopic, pressTopicFollow],
   )
 
+  if (feed.status === 'failed') return <SmallFailure onRetry={feed.refresh} />
   return (
     <>
       <PagedCardsView list={feed} empty={empty} keyExtractor={topicKey} renderItem={renderTopic} numColumns={1} scrollEnabled={false} />

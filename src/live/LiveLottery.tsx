@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { addEventListener } from '@/base/events'
 import { findColor } from '@/components/widget/ColorTheme'
+import { useListWay } from '@/components/widget/FloatingPlace'
 import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
 import { LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
 import { HomeLotteryHistoryTitle } from './tab/HomeLotteryHistoryTitle'
@@ -23,6 +24,7 @@ import { useCatalogue } from '@/lottery/useCatalogue'
 /** The tab where users watch the numbers come in, and meet those who watch with them. */
 export default observer(function LiveLottery() {
   const [panel] = useState(() => new LivePanel())
+  const way = useListWay()
   const { choseLotteryType } = lotteryStore
   useFocusEffect(useCallback(() => panel.enter(choseLotteryType), [panel, choseLotteryType]))
   useCatalogue(choseLotteryType)
@@ -37,6 +39,7 @@ export default observer(function LiveLottery() {
         stickyHeaderIndices={MENU_ONLY}
         refreshControl={<RefreshControl refreshing={panel.isRefreshing} onRefresh={panel.refresh} />}
         showsVerticalScrollIndicator={false}
+        onScroll={way.onScroll}
       >
         <View>
           <LotteryCustomButtonList />
@@ -48,7 +51,7 @@ export default observer(function LiveLottery() {
         <LiveRows panel={panel} />
         <BettingPosts />
       </TrackedScrollView>
-      <CreateRoomControls creation={panel.roomCreation} />
+      <CreateRoomControls creation={panel.roomCreation} way={way} />
     </View>
   )
 })

@@ -49,7 +49,6 @@ const styles = StyleSheet.create({
     height: CIRCLE,
     borderRadius: CIRCLE / 2,
     backgroundColor: findColor('btn_border_chose'),
-    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
   },
   plus: { color: white, fontSize: unit(50), fontWeight: '300', lineHeight: unit(42) },
   label: { color: white, fontSize: unit(20), fontWeight: '600', lineHeight: unit(24) },

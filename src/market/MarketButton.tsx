@@ -7,12 +7,11 @@ type MarketButtonProps = {
   onPress?: () => void
   /** An inactive one takes no presses. */
   isActive?: boolean
-  isGrey?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** The button wherever points are spent. */
-export function MarketButton({ title, onPress, isActive = true, isGrey = false, style }: MarketButtonProps) {
+export function MarketButton({ title, onPress, isActive = true, style }: MarketButtonProps) {
   return (
     <TouchableOpacity
       accessibilityRole="button"
@@ -20,9 +19,9 @@ export function MarketButton({ title, onPress, isActive = true, isGrey = false, 
       activeOpacity={0.8}
       disabled={!isActive}
       onPress={onPress}
-      style={[styles.button, isGrey && styles.grey, !isActive && styles.inactive, style]}
+      style={[styles.button, !isActive && styles.inactive, style]}
     >
-      <Text style={[styles.title, isGrey && styles.greyTitle, !isActive && styles.inactiveTitle]}>{title}</Text>
+      <Text style={[styles.title, !isActive && styles.inactiveTitle]}>{title}</Text>
     </TouchableOpacity>
   )
 }
@@ -35,9 +34,7 @@ const styles = StyleSheet.create({
     borderRadius: unit(44),
     backgroundColor: findColor('btn_border_chose'),
   },
-  grey: { backgroundColor: findColor('search_not_chose') },
   inactive: { backgroundColor: findColor('search_not_chose') },
   title: { color: '#fff', fontSize: unit(32), fontWeight: '600' },
-  greyTitle: { color: findColor('home_string_2') },
   inactiveTitle: { color: findColor('home_string_1') },
 })

@@ -1,17 +1,17 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { MoneyBag } from '@/components/drawing/MoneyBag'
 import { findColor } from '@/components/widget/ColorTheme'
+import { DialogButton, dialogStyles } from '@/components/widget/DialogButton'
 import { formatNumberWithCommas } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
 import { DialogLayer } from './DialogLayer'
-import { MarketButton } from './MarketButton'
 
 type RewardSuccessModalProps = { visible: boolean; username: string; score: number; onConfirm: () => void }
 
 export function RewardSuccessModal({ visible, username, score, onConfirm }: RewardSuccessModalProps) {
   return (
     <DialogLayer visible={visible}>
-      <View style={styles.card}>
+      <View style={[dialogStyles.card, styles.card]}>
         <MoneyBag width={unit(100)} />
         <Text style={styles.title}>打赏成功</Text>
         <View style={styles.line}>
@@ -22,18 +22,17 @@ export function RewardSuccessModal({ visible, username, score, onConfirm }: Rewa
         </View>
         <Text style={styles.score}>{formatNumberWithCommas(score)}积分</Text>
         <Text style={styles.text}>感谢你的支持和打赏</Text>
-        <MarketButton title="确定" onPress={onConfirm} style={styles.button} />
+        <DialogButton kind="close" label="确定" onPress={onConfirm} />
       </View>
     </DialogLayer>
   )
 }
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', gap: unit(20), width: unit(660), padding: unit(48), borderRadius: unit(32), backgroundColor: '#fff' },
+  card: { gap: unit(20), padding: unit(48) },
   title: { color: findColor('home_string_0'), fontSize: unit(38), fontWeight: '600' },
   line: { flexDirection: 'row', gap: unit(12), maxWidth: '100%' },
   text: { color: findColor('home_string_2'), fontSize: unit(28), lineHeight: unit(40) },
   name: { flexShrink: 1, color: findColor('btn_text_chose'), fontSize: unit(28), lineHeight: unit(40) },
   score: { color: findColor('home_string_sp'), fontSize: unit(44), fontWeight: '600' },
-  button: { alignSelf: 'stretch', marginTop: unit(20) },
 })

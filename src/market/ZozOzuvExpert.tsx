@@ -7,6 +7,7 @@ import { AlertDialog } from '@/components/widget/AlertDialog'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVNavigationBar } from '@/components/widget/DVNavigationBar'
 import { DVToast } from '@/components/widget/DVToast'
+import { FloatingPlace, useListWay } from '@/components/widget/FloatingPlace'
 import { unit, DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { FloatingCreateButton } from '@/lottery/FloatingCreateButton'
@@ -18,13 +19,13 @@ import { MarketSectionHeader } from './tab/MarketSectionHeader'
 import { MarketStrip } from './MarketStrip'
 import { useMarket } from './tab/useMarket'
 
-/** The charts have the longest code. */
-
 /** The tab "淘料": what experts sell for the next draw of the chosen lottery. */
 export default observer(function ZozOzuvExpert() {
   const { top } = DVUseInsets()
   const { info, list, purchase, read, openExpert } = useMarket()
   const [isInvited, setInvited] = useState(false)
+  const way = useListWay()
+  // The charts have the longest code.
   useNextScreens(list.status !== 'loading' && ['ExpertStatistics'])
 
   const publish = () => {
@@ -45,6 +46,7 @@ export default observer(function ZozOzuvExpert() {
         list={list}
         keyExtractor={({ userId }, position) => userId ?? String(position)}
         renderItem={({ item }) => <FeaturedPredictCard entry={item} onRead={read} onAvatarPress={openExpert} />}
+        onScroll={way.onScroll}
         contentContainerStyle={styles.list}
         header={
           <View style={styles.header}>
@@ -55,9 +57,9 @@ export default observer(function ZozOzuvExpert() {
           </View>
         }
       />
-      <View style={styles.publish}>
+      <FloatingPlace way={way}>
         <FloatingCreateButton setText="发心水" btnAction={publish} />
-      </View>
+      </FloatingPlace>
       <AlertDialog visible={isInvited} viewData={invitation} onClose={() => setInvited(false)} onConfirm={apply} />
       <PurchaseDialog purchase={purchase} />
     </View>
@@ -77,5 +79,4 @@ const styles = StyleSheet.create({
   header: { gap: unit(10), paddingBottom: unit(4) },
   /** The last row can be pulled out from under the button. */
   list: { paddingBottom: unit(120) },
-  publish: { position: 'absolute', right: unit(20), bottom: unit(120) },
 })

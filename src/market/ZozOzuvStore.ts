@@ -205,7 +205,7 @@ export class ZozOzuvStore {
   }
 
   createPredict(entry: CampaignEntryRequest): Promise<void> {
-    return ask('createPredictRequest', entry)
+    return send('createPredictRequest', entry, '发布失败')
   }
 
   createPostWithPredictionRequest(post: object): Promise<void> {

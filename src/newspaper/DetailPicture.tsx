@@ -39,7 +39,7 @@ export const DetailPicture = observer(function DetailPicture(props: DetailPictur
   const { ref, path, media, counts, isHot, gameType, isLate = false, failure = null, onRetry, children } = props
   const url = getFullImageUrl(path)
   const game = lotteryStore.findGameByType('gameType', gameType)
-  const shown = (count?: Count): string => (isLate ? '' : digitalConversion(count))
+  const shown = (count?: Count): string => (isLate || failure !== null ? '' : digitalConversion(count))
   useImperativeHandle(ref, () => ({
     downloadAction() {
       if (url) void downloadImageToAlbum(url)
@@ -87,7 +87,7 @@ function NoPicture() {
   return (
     <View style={styles.empty}>
       <Image source={generalIcons('mine_staremptyt')} style={styles.emptyPicture} />
-      <Text style={styles.text}>暂无图纸</Text>
+      <Text style={styles.text}>暫無圖紙</Text>
     </View>
   )
 }

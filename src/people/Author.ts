@@ -8,11 +8,14 @@ import type { RelationFlag, UserInfo } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
 import { dataOf, Refusal } from '@/net/ask'
 import { requestWoithParamStr } from '@/net/client'
+import { now } from '@/platform/clock'
 import { isFollowing } from './followFlags'
 
 /** The key of this month's popularity ranking. */
 const POPULARITY = '6'
 const NO_RANK = '-1'
+/** A page takes about so long to open. */
+const PATIENCE_MS = 400
 
 /** Somebody on a page of his own, or under what he wrote: how he stands with others, and with the reader. */
 export class Author {
@@ -24,6 +27,8 @@ export class Author {
   relationFlag: RelationFlag | null = null
   /** His place in the popularity ranking: empty until it is known. */
   rank = ''
+  /** It came when the reader was reading already. */
+  isRankLate = false
 
   private readonly people = latest()
   private readonly relations = latest()
@@ -48,8 +53,9 @@ export class Author {
     void this.loadRelation()
     void this.loadProfile(isCurrent)
     if (!hasRank) return
+    const asked = now()
     const rankings = await zozozuvArticleDetailStore.rankingInfoRequest([POPULARITY], userId)
-    if (isCurrent()) this.change({ rank: String(rankings?.[POPULARITY]?.position || NO_RANK) })
+    if (isCurrent()) this.change({ rank: String(rankings?.[POPULARITY]?.position || NO_RANK), isRankLate: now() - asked > PATIENCE_MS })
   }
 
   /** Hears whom the reader follows, here or elsewhere, and who he is. Gives the way to stop. */
@@ -97,7 +103,7 @@ export class Author {
     this.change({ relationFlag: isFollow === 'y' ? '1' : '0' })
   }
 
-  private change(changes: Partial<Pick<Author, 'userId' | 'profile' | 'failure' | 'relationFlag' | 'rank'>>): void {
+  private change(changes: Partial<Pick<Author, 'userId' | 'profile' | 'failure' | 'relationFlag' | 'rank' | 'isRankLate'>>): void {
     Object.assign(this, changes)
   }
 }

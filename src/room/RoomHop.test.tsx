@@ -5,25 +5,37 @@ import { DVToast } from '@/components/widget/DVToast'
 import { RoomHop } from './RoomHop'
 
 jest.mock('@/app/navigation', () => ({ goBack: jest.fn(), returnTo: jest.fn() }))
+let comeIntoView = () => {}
+jest.mock('@react-navigation/native', () => ({
+  useFocusEffect: (run: () => void) => {
+    comeIntoView = run
+    jest.requireActual('react').useEffect(run, [run])
+  },
+}))
 
 const show = jest.spyOn(overlayControl, 'showOverlayButton')
+const hide = jest.spyOn(overlayControl, 'hideOverlayButton')
 const toast = jest.spyOn(DVToast, 'toast').mockImplementation()
 const hop = (open: () => boolean) => <RoomHop backView="ChatRoomMainView" returnEvent="closeChat" open={open} />
 
-test('opens its target once and leads back at the press of the return area', async () => {
+beforeEach(() => jest.clearAllMocks())
+
+test('opens its target once, and leads back to the room at the press of the return area or by a step back', async () => {
   const open = jest.fn(() => true)
-  const { rerender, unmount } = await render(hop(open))
+  const { rerender } = await render(hop(open))
   await rerender(hop(open))
   expect([open.mock.calls.length, show.mock.calls.length]).toEqual([1, 1])
   await act(() => emitEvent('closeVChat', {}))
   expect(returnTo).not.toHaveBeenCalled()
   await act(() => emitEvent('closeChat', {}))
   expect(returnTo).toHaveBeenCalledWith('ChatRoomMainView')
-  await unmount()
+
+  expect(goBack).not.toHaveBeenCalled()
+  await act(() => comeIntoView())
+  expect([open, hide, goBack].map((each) => jest.mocked(each).mock.calls.length)).toEqual([1, 1, 1])
 })
 
 test('leaves at once when there is nothing readable to open', async () => {
-  show.mockClear()
   await render(hop(() => false))
   expect([toast.mock.lastCall, jest.mocked(goBack).mock.calls.length, show.mock.calls.length]).toEqual([['数据异常'], 1, 0])
 })

@@ -1,4 +1,5 @@
-import { useEffect } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { goBack, returnTo } from '@/app/navigation'
 import { addEventListener, overlayControl } from '@/base/events'
@@ -13,17 +14,25 @@ type RoomHopProps = {
 }
 
 /**
- * Lies blank between a room and what was opened from it. While it is there, one press on the return area leads
- * back to the room, however many screens were opened since.
+ * Lies blank between a room and what was opened from it. While something lies over it, one press on the return area
+ * leads back to the room, however many screens were opened since.
  */
 export function RoomHop({ backView, returnEvent, open }: RoomHopProps) {
-  // Once only: when the user steps back to this screen, the other one must not open again.
-  useEffect(() => {
-    if (open()) return overlayControl.showOverlayButton()
-    DVToast.toast('数据异常')
-    goBack()
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [])
+  const hasOpened = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (hasOpened.current) {
+        // Whoever steps back to this screen is on the way to the room.
+        overlayControl.hideOverlayButton()
+        return goBack()
+      }
+      hasOpened.current = true
+      if (open()) return overlayControl.showOverlayButton()
+      DVToast.toast('数据异常')
+      goBack()
+      // eslint-disable-next-line react-hooks/exhaustive-deps -- what it opens is the same for good
+    }, []),
+  )
 
   useEffect(() => {
     const subscription = addEventListener(returnEvent, () => returnTo(backView))

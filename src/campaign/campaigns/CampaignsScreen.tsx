@@ -29,7 +29,7 @@ export default observer(function CampaignsScreen({ route }: ScreenProps<Campaign
       {isOwn ? (
         <NavigationBar title="我的竞选" />
       ) : (
-        <NavigationBar title="竞选专家" rightIcon={MyEntries} onPressRightIcon={() => push('MyCampaign')} />
+        <NavigationBar title="竞选专家" rightIcon={{ Icon: MyEntries, label: '我的竞选', onPress: () => push('MyCampaign') }} />
       )}
       <LotteryCustomButtonList />
       <View style={styles.rows}>

@@ -8,6 +8,7 @@ import { lotteryStore } from '@/lottery/LotteryStore'
 import { limitsOf, togglePick } from '@/market/playTypes'
 import type { Campaign } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
+import { Refusal } from '@/net/ask'
 import { fetchIpData } from '@/net/deviceIdentity'
 import { findType, objectionTo } from './picks'
 
@@ -30,7 +31,7 @@ export function useEntry(screen: string, { campaignId = '', playTypeCode = '' }:
       const fromIp = await fetchIpData()
       await zozOzuvStore.createPredict({ bizFlag: 'p', bizId: campaignId, fromIp, playTypeCode, predict: [...picks] })
     } catch (failure) {
-      return DVToast.toast((failure as Error).message.trim() || '发布失败')
+      return DVToast.toast((failure instanceof Refusal && failure.message.trim()) || '发布失败')
     } finally {
       Loading.hide()
     }

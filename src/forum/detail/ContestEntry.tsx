@@ -35,6 +35,9 @@ export function ContestEntry({ entry, issue }: ContestEntryProps) {
   )
 }
 
+/** Lists tell that there is a bet, and the post which. */
+export const ContestPlace = () => <View style={[styles.panel, styles.place]} />
+
 function Line({ line: { name, predict, hitDetail } }: { line: ContestResultLine }) {
   const hits = getIndexesOfOnes(hitDetail)
   const picks = Array.isArray(predict) ? predict : []
@@ -70,6 +73,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFEED0',
     overflow: 'hidden',
   },
+  place: { height: unit(320) },
   band: {
     paddingVertical: unit(12),
     paddingHorizontal: unit(20),

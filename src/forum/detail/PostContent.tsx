@@ -16,12 +16,13 @@ import { NavigationBar } from '@/components/widget/NavigationBar'
 import { TipSheets } from '@/market/TipSheets'
 import { useTip } from '@/market/useTip'
 import { RecommendedPeople } from '@/newspaper/Recommended'
+import { DetailRank } from '@/people/DetailRank'
 import { useFollowing } from '@/people/useFollowing'
 import { picturesOf } from './ForumDiagramBlock'
 import type { PostDetail } from './PostDetail'
 import { PostMoreMenu } from './PostMoreMenu'
 import { favourite, like } from './postReactions'
-import { AuthorRow, BodyRow, DrawRow, PapersRow, PictureRow, RankRow } from './PostRows'
+import { AuthorRow, BodyRow, DrawRow, PapersRow, PictureRow } from './PostRows'
 
 type PostContentProps = { detail: PostDetail; startsAtComments?: boolean }
 
@@ -48,8 +49,9 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
     () => [
       <DrawRow key="currentLottery" detail={detail} />,
       <AuthorRow key="userCardCell" detail={detail} onTip={openTip} onFollow={() => pressFollow(author)} />,
-      isPicturePost ? <PictureRow key="diagramCell" detail={detail} /> : <RankRow key="userRankCell" detail={detail} />,
+      isPicturePost ? <PictureRow key="diagramCell" detail={detail} /> : <DetailRank key="userRankCell" author={author} />,
       <BodyRow key="userPublicDetailCell" detail={detail} />,
+      <DetailRank key="lateRank" author={author} isBelow />,
       <PapersRow key="newspaper" detail={detail} />,
       <RecommendedPeople key="people" />,
       ...(isPicturePost ? [] : [<Websites key="website" />]),
@@ -73,8 +75,7 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
     <>
       <NavigationBar
         title={stripTags(post.title)}
-        rightIcon={isPicturePost ? undefined : MoreDots}
-        onPressRightIcon={() => setMenuOpen(!isMenuOpen)}
+        rightIcon={isPicturePost ? undefined : { Icon: MoreDots, label: '更多', onPress: () => setMenuOpen(!isMenuOpen) }}
       />
       <CommentedList rows={rows} firstRows={ROWS_TO_TEXT} comments={comments} startsAtComments={startsAtComments} onRefresh={detail.load} />
       {composer && <CommentComposer postType="post" {...composer} />}

@@ -1,7 +1,7 @@
 import { memo, useMemo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { HTML_STYLE_CHANG } from '@/base/htmlStyles'
-import type { ForumPost } from '@/base/records'
+import type { Attachment, ForumPost } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { containsHtml, sanitizeHtml } from '@/components/widget/html'
 import { HtmlView } from '@/components/widget/HtmlView'
@@ -9,7 +9,7 @@ import { unit } from '@/components/widget/layout'
 import { ExpertForumListTitleView } from '@/forum/ExpertForumListTitleView'
 import { PostCardCounters } from '@/forum/PostCardCounters'
 import { PostCardPictures } from '@/forum/PostCardPictures'
-import { ContestEntry } from './ContestEntry'
+import { ContestEntry, ContestPlace } from './ContestEntry'
 
 type PostDetailBodyProps = {
   post: Partial<ForumPost>
@@ -19,17 +19,20 @@ type PostDetailBodyProps = {
 
 /** What somebody wrote, and how it fares. */
 export function PostDetailBody({ post, isPicturePost }: PostDetailBodyProps) {
-  const { title, postContent, attachments, postPredictions, shortIssue } = post
+  const { title, postContent, attachments, postPredictions, predictFlag, shortIssue } = post
   return (
     <View style={[styles.card, isPicturePost && styles.joined]}>
       {title && !isPicturePost ? <ExpertForumListTitleView sendData={post} viewWidth={WIDTH} /> : null}
       <PostText text={postContent ?? ''} />
-      {Array.isArray(attachments) && attachments.length > 0 && <PostCardPictures attachments={attachments} />}
-      {postPredictions && <ContestEntry entry={postPredictions} issue={shortIssue ?? ''} />}
+      {Array.isArray(attachments) && attachments.length > 0 && <PostCardPictures attachments={attachments.map(asPicture)} />}
+      {postPredictions ? <ContestEntry entry={postPredictions} issue={shortIssue ?? ''} /> : predictFlag === 'y' && <ContestPlace />}
       <PostCardCounters post={post} />
     </View>
   )
 }
+
+/** Whatever is no video is shown as a picture. */
+const asPicture = (attachment: Attachment): Attachment => (attachment.fileType === 'v' ? attachment : { ...attachment, fileType: 'p' })
 
 /** Long texts are drawn once, whatever happens to the counters. */
 const PostText = memo(function PostText({ text }: { text: string }) {

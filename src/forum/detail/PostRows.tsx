@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { navigate, push } from '@/app/navigation'
+import { push } from '@/app/navigation'
 import { formatTimestamp } from '@/base/dates'
 import { useTapLimit } from '@/base/limitTaps'
 import { IssueDrawCard } from '@/lottery/IssueDrawCard'
 import { RecommendedPapers } from '@/newspaper/Recommended'
 import { ActionType, AuthorCard } from '@/people/AuthorCard'
-import { DetailRank } from '@/people/DetailRank'
 import { ForumDiagramBlock } from './ForumDiagramBlock'
 import type { PostDetail } from './PostDetail'
 import { PostDetailBody } from './PostDetailBody'
@@ -41,11 +40,6 @@ export const AuthorRow = observer(function AuthorRow({ detail, onTip, onFollow }
       isFlat={isPicturePost}
     />
   )
-})
-
-export const RankRow = observer(function RankRow({ detail: { author } }: RowProps) {
-  const openRanking = () => navigate('ExpertForumRankDetail', { type: '人气榜', rankType: '月榜' })
-  return author.rank === '' ? null : <DetailRank rankNum={author.rank} focusClick={openRanking} />
 })
 
 export const PictureRow = observer(function PictureRow({ detail }: RowProps) {

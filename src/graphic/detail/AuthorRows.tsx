@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { navigate, push } from '@/app/navigation'
+import { push } from '@/app/navigation'
 import { toggleFollow } from '@/app/toggles'
 import { formatTimestamp, type Time } from '@/base/dates'
+import type { Author } from '@/people/Author'
 import { ActionType, AuthorCard } from '@/people/AuthorCard'
 import { DetailRank } from '@/people/DetailRank'
-import { useAuthor } from '@/people/useAuthor'
 
-export type Author = {
+export type Writer = {
   userId: string
   nickname?: string
   avatar?: string
@@ -15,9 +15,9 @@ export type Author = {
 }
 
 /** Who it is from, and his place among the popular ones. */
-export const AuthorRows = observer(function AuthorRows({ author, time }: { author: Author; time?: Time }) {
-  const { userId, history } = author
-  const { profile, rank, relationFlag, isReader } = useAuthor(userId)
+export const AuthorRows = observer(function AuthorRows({ writer, author, time }: { writer: Writer; author: Author; time?: Time }) {
+  const { userId, history } = writer
+  const { profile, relationFlag, isReader } = author
   const canFollow = relationFlag === '0' && !isReader
   const open = (target: ActionType) => {
     if (target === ActionType.HEAD) push('PersonalCenter', { targetUserId: userId })
@@ -26,15 +26,13 @@ export const AuthorRows = observer(function AuthorRows({ author, time }: { autho
   return (
     <>
       <AuthorCard
-        author={{ nickname: author.nickname || profile?.nickname, avatar: author.avatar || profile?.avatar }}
+        author={{ nickname: writer.nickname || profile?.nickname, avatar: writer.avatar || profile?.avatar }}
         profile={profile}
         time={Number(time) > 0 ? formatTimestamp(time) : undefined}
         onPress={open}
         onFollow={canFollow ? () => void toggleFollow(userId) : undefined}
       />
-      {rank !== '' && (
-        <DetailRank rankNum={rank} focusClick={() => navigate('ExpertForumRankDetail', { type: '人气榜', rankType: '月榜' })} />
-      )}
+      <DetailRank author={author} />
     </>
   )
 })

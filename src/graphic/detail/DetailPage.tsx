@@ -7,13 +7,15 @@ import { CommentComposer } from '@/comments/CommentComposer'
 import { CommentedList } from '@/comments/CommentedList'
 import type { Comments } from '@/comments/useComments'
 import { unit } from '@/components/widget/layout'
-import { AuthorRows, type Author } from './AuthorRows'
+import { DetailRank } from '@/people/DetailRank'
+import { useAuthor } from '@/people/useAuthor'
+import { AuthorRows, type Writer } from './AuthorRows'
 import { DrawRow } from './DrawRow'
 import { PopularRow } from './PopularRow'
 
 /** What the page has to know of the thing that it shows. */
 type DetailSubject = {
-  author: Author
+  writer: Writer
   time?: Time
   /** The draw that it is about. */
   gameType?: Count
@@ -36,8 +38,9 @@ type DetailPageProps = {
 
 /** Somebody's solution or guess with its draw, its author, its picture and what others say of it. */
 export const DetailPage = observer(function DetailPage({ subject, picture, comments, bar, onRefresh }: DetailPageProps) {
-  const { author, time, gameType, year, issue, issueId, newspaperName, solutionId } = subject
+  const { writer, time, gameType, year, issue, issueId, newspaperName, solutionId } = subject
   const { composer } = comments
+  const author = useAuthor(writer.userId)
   const draw = useMemo(() => <DrawRow key="lotteryInfo" gameType={gameType} year={year} issue={issue} />, [gameType, year, issue])
   const popular = useMemo(
     () => <PopularRow key="popularGraphic" issueId={issueId} issue={issue} newspaperName={newspaperName} openedId={solutionId} />,
@@ -48,10 +51,11 @@ export const DetailPage = observer(function DetailPage({ subject, picture, comme
       <CommentedList
         rows={[
           draw,
-          <AuthorRows key="userInfo" author={author} time={time} />,
+          <AuthorRows key="userInfo" writer={writer} author={author} time={time} />,
           <View key="graphicDetail" style={styles.picture}>
             {picture}
           </View>,
+          <DetailRank key="lateRank" author={author} isBelow />,
           popular,
         ]}
         comments={comments}

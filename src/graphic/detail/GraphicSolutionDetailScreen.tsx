@@ -58,7 +58,7 @@ const SolutionPage = observer(function SolutionPage({ postId, solution, loaded }
   return (
     <DetailPage
       subject={{
-        author: { userId: solution.postUserId ?? '', nickname: solution.nickname, avatar: solution.avatar, history: 'graphicSolution' },
+        writer: { userId: solution.postUserId ?? '', nickname: solution.nickname, avatar: solution.avatar, history: 'graphicSolution' },
         time: solution.postTime,
         gameType: solution.postGametypeRef,
         year: solution.postYear,

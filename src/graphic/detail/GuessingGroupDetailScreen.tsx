@@ -62,7 +62,7 @@ const GuessPage = observer(function GuessPage({ postId, issueId, guess, issue, o
   return (
     <DetailPage
       subject={{
-        author: { userId: guess.userId ?? '', nickname: guess.nickname, avatar: guess.avatar, history: 'userPublic' },
+        writer: { userId: guess.userId ?? '', nickname: guess.nickname, avatar: guess.avatar, history: 'userPublic' },
         time: guess.createTime,
         gameType: guess.gameType,
         year: guess.year,

@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { Image, Pressable, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ChoiceSheet } from '@/components/widget/ChoiceSheet'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { ResetBar } from '@/components/widget/ResetBar'
+import { ClearPicks } from '@/market/ClearPicks'
 import { OptionGrid } from '@/market/OptionGrid'
 import { limitsOf, togglePick } from '@/market/playTypes'
 import type { PredictionType } from '@/market/types'
@@ -45,9 +46,7 @@ export function GuessForm({ types, ...publication }: GuessFormProps) {
             onPress={(option) => setBet((bet) => ({ ...bet, picks: togglePick(bet.picks, String(option), most) }))}
           />
         )}
-        <TouchableOpacity accessibilityRole="button" hitSlop={10} onPress={() => change({ picks: [] })} style={styles.clear}>
-          <Text style={styles.text}>清空</Text>
-        </TouchableOpacity>
+        <ClearPicks onPress={() => change({ picks: [] })} />
       </ScrollView>
       <ResetBar
         onReset={() => setBet(start)}
@@ -103,5 +102,4 @@ const styles = StyleSheet.create({
   value: { color: '#34C759', fontSize: unit(32) },
   arrow: { width: unit(28), height: unit(28) },
   text: { color: findColor('home_string_2'), fontSize: unit(28) },
-  clear: { alignSelf: 'flex-end', paddingHorizontal: unit(8) },
 })

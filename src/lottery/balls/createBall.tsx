@@ -91,7 +91,7 @@ function useBallColor(number: string, icon: string): string {
   return own || color
 }
 
-/** A half-disc that looks out from behind the ball. */
+/** It has no ground of its own: balls also lie on grey. */
 function Caption({ text, measures, scale }: { text: string; measures: Measures; scale: number }) {
   const { ball, captionTop, captionWidth, captionHeight, fontSize, lineHeight } = measures
   const box = {
@@ -99,7 +99,6 @@ function Caption({ text, measures, scale }: { text: string; measures: Measures; 
     marginLeft: (scale * (ball - captionWidth)) / 2,
     paddingTop: scale * (captionHeight - lineHeight),
     width: scale * captionWidth,
-    borderRadius: (scale * captionWidth) / 2,
     fontSize: scale * fontSize,
     lineHeight: scale * lineHeight,
   }
@@ -116,9 +115,6 @@ const styles = StyleSheet.create({
   caption: {
     // It always fits. Browsers would paint each caption apart to be able to cut it.
     overflow: 'visible',
-    borderTopLeftRadius: 0,
-    borderTopRightRadius: 0,
-    backgroundColor: findColor('lottery_ball_halfCircle'),
     color: findColor('lottery_ball_halfCircle_text'),
     textAlign: 'center',
   },

@@ -15,7 +15,7 @@ import { PinnedListView } from '@/market/PinnedListView'
 import type { MarketRoutes } from '@/market/routes'
 import { TableRow } from '@/market/TableRow'
 import { CampaignHeader } from './CampaignHeader'
-import { campaignRules } from './campaignRules'
+import { campaignRulesOf } from './campaignRules'
 import { useCampaign } from './useCampaign'
 
 const rulesTab = { key: 'rules', label: '活动描述' }
@@ -47,12 +47,15 @@ export default observer(function CampaignScreen({ route }: ScreenProps<MarketRou
   }
 
   return (
-    <TitledScreen title="竞选专家" rightIcon={shown.isInProgress === 'n' ? undefined : MyEntries} onPressRightIcon={openOwn}>
+    <TitledScreen
+      title="竞选专家"
+      rightIcon={shown.isInProgress === 'n' ? undefined : { Icon: MyEntries, label: '我的参与', onPress: openOwn }}
+    >
       <PinnedListView
         list={entries}
         keyOf={({ predictId }) => predictId}
         renderItem={(entry, position) => <CampaignItemCell item={entry} index={position} />}
-        instead={hasEntries ? undefined : <Text style={styles.rules}>{campaignRules}</Text>}
+        instead={hasEntries ? undefined : <Text style={styles.rules}>{campaignRulesOf(shown)}</Text>}
         header={<CampaignHeader campaign={shown} campaignId={campaignId} />}
         bar={
           <View style={styles.bar}>

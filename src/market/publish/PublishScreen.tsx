@@ -6,6 +6,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { ResetBar } from '@/components/widget/ResetBar'
+import { ClearPicks } from '@/market/ClearPicks'
 import { OptionGrid } from '@/market/OptionGrid'
 import { PlayTypeSheet } from '@/market/PlayTypeSheet'
 import type { MarketRoutes } from '@/market/routes'
@@ -69,15 +70,13 @@ export default function PublishScreen({ route }: ScreenProps<MarketRoutes, 'Publ
         </FormCard>
 
         {type?.optionList && (
-          <View>
+          <View style={styles.picks}>
             <OptionGrid
               options={type.optionList}
               isPicked={(value) => picks.includes(String(value))}
               onPress={(value) => setDraft((current) => toggle(current, String(value)))}
             />
-            <Text accessibilityRole="button" onPress={() => setDraft({ ...draft, picks: [] })} style={styles.clear}>
-              清空
-            </Text>
+            <ClearPicks onPress={() => setDraft({ ...draft, picks: [] })} />
           </View>
         )}
       </ScrollView>
@@ -121,5 +120,5 @@ const styles = StyleSheet.create({
   hint: { color: GREY, fontSize: unit(24) },
   right: { textAlign: 'right' },
   count: { color: findColor('btn_text_chose'), fontSize: unit(28), fontWeight: '600' },
-  clear: { alignSelf: 'flex-end', padding: unit(20), color: findColor('livelottery_chatRoom_red'), fontSize: unit(28) },
+  picks: { gap: unit(20) },
 })

@@ -1,5 +1,6 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { navigate, push } from '@/app/navigation'
+import { userStore } from '@/app/UserStore'
 import { useTapLimit } from '@/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
@@ -18,14 +19,15 @@ const boards = [
   { title: '专家统计', icon: 'zozozuv_expert_num', count: 'expertStatisticsCount', open: () => push('ExpertStatistics') },
 ] as const
 
-export const isExpert = (info: PlatformSwitchInfo | null): boolean => Number(info?.talent) === 2
+export const isExpert = (info: Pick<PlatformSwitchInfo, 'talent'> | null): boolean => Number(info?.talent) === 2
 
 /** The ways to become an expert, for those who are none, and the four boards. */
 export function MarketEntryGrid({ info }: { info: PlatformSwitchInfo | null }) {
   const open = useTapLimit((entry: { open: () => void }) => entry.open())
   return (
     <View style={styles.grid}>
-      {!isExpert(info) && (
+      {/* Until the market has answered, the profile tells: a gap for nothing would close under the reader's finger. */}
+      {!isExpert(info ?? userStore.userInfo) && (
         <View style={styles.row}>
           {banners.map((banner) => (
             <Pressable key={banner.icon} accessibilityRole="link" accessibilityLabel={banner.label} onPress={() => open(banner)}>

@@ -109,7 +109,7 @@ test.each([
   void detail.turnTo({ year: 2025, issue: '2025180' })
   await settle(1000)
   expect([detail.issue.issueId, detail.issue.imgPath]).toEqual([undefined, undefined])
-  expect([detail.issue.newspaperName, detail.issue.totalLikeCount]).toEqual(['跑狗图', 5])
+  expect([detail.issue.newspaperName, detail.issue.totalLikeCount]).toEqual(['跑狗图', undefined])
   expect(detail.pageFailure).toBeTruthy()
 
   answers['/getDetailByIndex'] = ({ issue = '' }) => ok(page(issue))

@@ -90,17 +90,15 @@ export class IssueDetail {
     this.loadDraw()
     this.loadVotes()
     const page = this.pageOf(year, issue)
-    const showNone = (failure: string | null) => {
-      const unknown = { issueId: undefined, imgPath: undefined, likeStatus: undefined, favoriteStatus: undefined }
-      this.showIssue({ ...this.issue, ...page, ...unknown }, failure, failure === null)
-    }
+    const { newspaperName, seriesLikeStatus } = this.issue
+    const named = { newspaperName, seriesLikeStatus, ...page }
     try {
-      const found = await clearWhenLate(this.pages.read(page), () => isCurrent() && showNone(null))
+      const found = await clearWhenLate(this.pages.read(page), () => isCurrent() && this.showIssue(named, null, true))
       if (!isCurrent()) return
-      this.showIssue(found.issueId ? found : { newspaperName: this.issue.newspaperName, ...page })
+      this.showIssue(found.issueId ? found : named)
     } catch (failure) {
       if (!isCurrent()) return
-      showNone(messageOf(failure) || FAILED)
+      this.showIssue(named, messageOf(failure) || FAILED)
     }
     void this.loadSolution()
     this.prepareNeighbours()

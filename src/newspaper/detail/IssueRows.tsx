@@ -59,7 +59,8 @@ export const VoteRow = observer(function VoteRow({ detail }: RowProps) {
   return <AnimalVote data={vote.tally} voteClick={vote.openDialog} voteRecordClick={openRecords} />
 })
 
-export const SolutionRow = observer(function SolutionRow({ detail: { issue, solution, isLate } }: RowProps) {
+export const SolutionRow = observer(function SolutionRow({ detail: { issue, solution, isLate, pageFailure } }: RowProps) {
+  if (pageFailure !== null) return null
   return (
     <HotGraphicSolutionGroupCell
       issueId={issue.issueId}

@@ -71,6 +71,17 @@ test('a tap on a text offers to answer it, until a tap beside it', async () => {
   expect(screen.queryByLabelText('回复')).toBeNull()
 })
 
+test('while a menu is open, the way to the end tells of what is said meanwhile', async () => {
+  const room = await open(message('1', { userId: '1002', type: 0, msg: '今晚开什么' }))
+  await fireEvent.press(screen.getByText('今晚开什么'))
+  expect(screen.queryByLabelText('最新消息')).toBeNull()
+  await act(() => room.add(message('2', { userId: '1006', type: 0, msg: '开龙' })))
+  expect(screen.queryByText('开龙')).toBeNull()
+  await fireEvent.press(screen.getByLabelText('最新消息'))
+  expect(screen.getByText('开龙')).toBeTruthy()
+  expect(screen.queryByLabelText('最新消息')).toBeNull()
+})
+
 const draw = { issue: '2025089', openNo: [], openTime: 1 }
 const post = { postId: 'p1', title: '心水', id: 'a1' }
 const shared: [name: string, type: number, msg: ChatBody['msg'], target: object | null][] = [

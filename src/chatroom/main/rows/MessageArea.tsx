@@ -52,6 +52,9 @@ export const MessageArea = observer(function MessageArea(props: MessageAreaProps
   useEffect(() => {
     if (timesSent > 0) list.current?.scrollToEnd()
   }, [timesSent])
+  // While a menu is open the messages stand still, and the way to the end tells that people go on talking.
+  const [newest, setNewest] = useState(room.items.at(-1))
+  const hasNews = opened !== null && room.items.at(-1) !== newest
   const closeMenus = () => setOpened(null)
   useImperativeHandle(ref, () => ({ closeMenus }))
   if (!isFocused && opened) closeMenus()
@@ -69,7 +72,9 @@ export const MessageArea = observer(function MessageArea(props: MessageAreaProps
   const actions = useStableActions(room, {
     open(message, view) {
       const anchor = measureIn(area.current, view)
-      if (anchor) setOpened({ message, isOwn: String(message.body.userId) === room.ownId, anchor })
+      if (!anchor) return
+      setOpened({ message, isOwn: String(message.body.userId) === room.ownId, anchor })
+      setNewest(room.items.at(-1))
     },
     show,
     async jumpTo(message) {
@@ -105,7 +110,7 @@ export const MessageArea = observer(function MessageArea(props: MessageAreaProps
           onAnswer={() => answer(opened.message)}
         />
       )}
-      {end !== 'there' && (
+      {(end !== 'there' || hasNews) && (
         <View style={styles.toEnd}>
           <NextIssueButton
             isDown
