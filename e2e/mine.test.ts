@@ -146,7 +146,7 @@ test('from a comment to its writer, on to somebody whom he likes, and back: each
 
   await centre(visit).locator('[role=link][aria-label]:has(img)').last().click()
   await visit.page.waitForFunction(() => document.querySelectorAll('[data-testid=PersonalCenter]').length === 2)
-  await centre(visit).getByRole('button', { name: '关注', exact: true }).waitFor()
+  await tab(visit, '喜欢', centre).waitFor()
   await visit.page.waitForLoadState('networkidle')
   await visit.page.goBack()
   await visit.page.waitForFunction(() => document.querySelectorAll('[data-testid=PersonalCenter]').length === 1)

@@ -13,10 +13,11 @@ const people = guestsOf(world.services)
 async function choose(picker: Locator, places: number[]): Promise<string[]> {
   const names = []
   for (const place of places) {
-    const card = picker.locator('[role=button][aria-selected=false]').nth(place)
-    await card.waitFor()
-    names.push((await card.getAttribute('aria-label')) ?? (await card.innerText()).split('\n')[0]!)
-    await card.click({ position: { x: 40, y: 40 } })
+    const card = await picker.locator('[role=button][aria-selected=false]').nth(place).elementHandle()
+    names.push((await card!.getAttribute('aria-label')) ?? (await card!.innerText()).split('\n')[0]!)
+    await card!.click({ position: { x: 40, y: 40 } })
+    // Chosen, or the next one is counted wrongly.
+    await picker.page().waitForFunction((chosen) => chosen?.getAttribute('aria-selected') === 'true', card)
   }
   return names
 }

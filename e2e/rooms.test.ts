@@ -102,6 +102,8 @@ test('a voice room keeps lottery, series and newspaper as its owner chose them, 
   await button(form, '創建聊天室').click()
 
   const openSettings = async () => {
+    // The button takes one press in two seconds.
+    await owner.page.waitForTimeout(2000)
     await button(owner.screen('VChatRoomMainView'), '更多').click()
     await button(owner.page.locator('body'), '语音房资料').click()
   }

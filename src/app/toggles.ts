@@ -36,13 +36,15 @@ export async function sendToggle(name: ApiName, body: object): Promise<ApiRespon
   if (underWay.has(key)) return null
   underWay.add(key)
   const pause = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP_MS))
-  try {
-    const reply = (await sendUserAction(name, body)) ?? { success: false, errMessage: '网络异常' }
-    if (!reply.success) DVToast.toast(reply.errMessage || '请求失败')
-    return reply
-  } finally {
-    void pause.then(() => underWay.delete(key))
+  const free = () => void underWay.delete(key)
+  const reply = (await sendUserAction(name, body)) ?? { success: false, errMessage: '网络异常' }
+  if (reply.success) {
+    void pause.then(free)
+  } else {
+    free()
+    DVToast.toast(reply.errMessage || '请求失败')
   }
+  return reply
 }
 
 export const oppositeOf = (flag?: Flag): Flag => (flag === 'y' ? 'n' : 'y')

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
 import { userStore } from '@/app/UserStore'
 import type { UserInfo } from '@/base/records'
+import { textOf } from '@/base/texts'
 
-const firstCode = ({ myPromotionCodeList }: Partial<UserInfo>): string => myPromotionCodeList?.[0] ?? ''
+const firstCode = ({ myPromotionCodeList }: Partial<UserInfo>): string => textOf(myPromotionCodeList?.[0])
 
 /** The user's own code; empty until it is known. */
 export function useInviteCode(): string {
