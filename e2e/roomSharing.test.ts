@@ -42,7 +42,9 @@ test('a member shows the others what he has picked, in that order, and the home 
   const newspapers = await open('圖紙', 'ChatRoomChoseNewspaperListView')
   await newspapers.getByRole('tab', { name: '港彩' }).click()
   await newspapers.getByText(/^香港/).first().waitFor()
-  const ten = await choose(newspapers, [2, 0, 1, 0, 0, 0, 0, 0, 0, 0])
+  const nine = await choose(newspapers, [2, 0, 1, 0, 0, 0, 0, 0, 0])
+  // One too many.
+  await newspapers.locator('[role=button][aria-selected=false]').first().click({ position: { x: 40, y: 40 } })
   await submit(newspapers)
   const posts = await open('創作', 'ChatRoomBbsForumListView')
   const two = await choose(posts, [2, 0])
@@ -54,7 +56,7 @@ test('a member shows the others what he has picked, in that order, and the home 
   const said = (await ear.has(3011, 12)).map(({ body }) => JSON.parse(body.msg))
   ear.close()
   const names = said.map(({ newspaperName, title, issue }) => newspaperName ?? title ?? `第${issue}期开奖结果`)
-  assert.deepEqual(names, [...ten.slice(0, 9), ...two, draw])
+  assert.deepEqual(names, [...nine, ...two, draw])
 
   await room.getByRole('button', { name: '返回', exact: true }).click()
   await visit.page.getByRole('button', { name: '确定离开' }).click()
