@@ -7,6 +7,7 @@ import { formulaPage } from './pages/formulas.ts'
 import { html } from './pages/html.ts'
 import { invitationPage } from './pages/invitation.ts'
 import { page } from './pages/page.ts'
+import { roomPage } from './pages/room.ts'
 import { statisticsPage } from './pages/statistics.ts'
 import { toolboxPage } from './pages/toolbox.ts'
 import { endpoints, FileAnswer, type Subsystem } from './router.ts'
@@ -28,6 +29,7 @@ export const webPages: Subsystem = {
     'GET /service/lines': (call) => linesOf(call, call.query.text('visitor')),
     'POST /service/lines': takeLine,
     'GET /login': invitationPage,
+    'GET /VChatRoomMainView': roomPage,
     // The app has a screen for it and never stays here.
     'GET /beauty': () => page({ title: '美女图库', body: html`<p class="note">请在 Mirevo 中打开图库</p>` }),
   }),

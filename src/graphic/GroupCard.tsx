@@ -14,10 +14,12 @@ type GroupCardProps = PropsWithChildren<{
   /** At the right of the author. */
   badge?: ReactNode
   onPress: () => void
+  /** Without it the picture belongs to the card. */
+  onAuthorPress?: () => void
 }>
 
 /** Something that a reader has published on an issue; what it says comes as children. */
-export function GroupCard({ title, author, time, badge, onPress, children }: GroupCardProps) {
+export function GroupCard({ title, author, time, badge, onPress, onAuthorPress, children }: GroupCardProps) {
   const open = useTapLimit(onPress)
   return (
     <Pressable accessibilityRole="button" onPress={open} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
@@ -25,7 +27,15 @@ export function GroupCard({ title, author, time, badge, onPress, children }: Gro
         {title}
       </Text>
       <View style={styles.header}>
-        <DVAsyncImage imagePath={author.avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
+        <Pressable
+          disabled={!onAuthorPress}
+          accessibilityRole={onAuthorPress && 'button'}
+          accessibilityLabel={onAuthorPress && author.nickname}
+          hitSlop={8}
+          onPress={onAuthorPress}
+        >
+          <DVAsyncImage imagePath={author.avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
+        </Pressable>
         <View style={styles.author}>
           <Text numberOfLines={2} style={styles.name}>
             {author.nickname}

@@ -3,11 +3,23 @@ import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
-type FormRowProps = { label: string; isRequired?: boolean; value?: string; hint?: string; onPress: () => void }
+type FormRowProps = {
+  label: string
+  isRequired?: boolean
+  value?: string
+  hint?: string
+  /** Without it the row only tells. */ onPress?: () => void
+}
 
 /** One line of a form that opens something, with what was chosen there. */
 export const FormRow = ({ label, isRequired, value = '', hint = '', onPress }: FormRowProps) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={`${label}${value || hint}`} onPress={onPress} style={styles.row}>
+  <Pressable
+    disabled={!onPress}
+    accessibilityRole={onPress && 'button'}
+    accessibilityLabel={`${label}${value || hint}`}
+    onPress={onPress}
+    style={styles.row}
+  >
     <Text style={styles.label}>
       {label}
       {isRequired && <Text style={styles.required}>＊</Text>}
@@ -15,7 +27,7 @@ export const FormRow = ({ label, isRequired, value = '', hint = '', onPress }: F
     <Text numberOfLines={2} style={[styles.value, !value && styles.hint]}>
       {value || hint}
     </Text>
-    <ForwardArrow width={unit(32)} />
+    {onPress && <ForwardArrow width={unit(32)} />}
   </Pressable>
 )
 

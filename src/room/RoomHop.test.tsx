@@ -22,7 +22,7 @@ beforeEach(() => jest.clearAllMocks())
 
 test('opens its target once, and leads back to the room at the press of the return area or by a step back', async () => {
   const open = jest.fn(() => true)
-  const { rerender } = await render(hop(open))
+  const { rerender, unmount } = await render(hop(open))
   await rerender(hop(open))
   expect([open.mock.calls.length, show.mock.calls.length]).toEqual([1, 1])
   await act(() => emitEvent('closeVChat', {}))
@@ -32,6 +32,7 @@ test('opens its target once, and leads back to the room at the press of the retu
 
   expect(goBack).not.toHaveBeenCalled()
   await act(() => comeIntoView())
+  await unmount()
   expect([open, hide, goBack].map((each) => jest.mocked(each).mock.calls.length)).toEqual([1, 1, 1])
 })
 

@@ -21,11 +21,8 @@ export function RoomHop({ backView, returnEvent, open }: RoomHopProps) {
   const hasOpened = useRef(false)
   useFocusEffect(
     useCallback(() => {
-      if (hasOpened.current) {
-        // Whoever steps back to this screen is on the way to the room.
-        overlayControl.hideOverlayButton()
-        return goBack()
-      }
+      // Whoever steps back to this screen is on the way to the room.
+      if (hasOpened.current) return goBack()
       hasOpened.current = true
       if (open()) return overlayControl.showOverlayButton()
       DVToast.toast('数据异常')
@@ -36,7 +33,11 @@ export function RoomHop({ backView, returnEvent, open }: RoomHopProps) {
 
   useEffect(() => {
     const subscription = addEventListener(returnEvent, () => returnTo(backView))
-    return () => subscription.remove()
+    return () => {
+      subscription.remove()
+      // Also when the browser steps over this screen.
+      overlayControl.hideOverlayButton()
+    }
   }, [backView, returnEvent])
 
   return <View style={styles.page} />

@@ -10,6 +10,9 @@ export type RoomKind = 'VOICE' | 'CHAT'
 /** The routes of rooms say "vchat" for a voice room and anything else for a text room. */
 export const kindOf = (type?: string): RoomKind => (type === 'vchat' ? 'VOICE' : 'CHAT')
 
+export const LONGEST_NAME = 18
+export const LONGEST_NOTE = 100
+
 const missingNames = { VOICE: CommonString.CreateVChatRoomNoTitle, CHAT: CommonString.CreateChatRoomNoTitle }
 
 /** A room needs a name of more than blanks. Who has none yet is told. */

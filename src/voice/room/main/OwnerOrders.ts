@@ -41,8 +41,8 @@ export class OwnerOrders {
     if (isTurned) await this.presence.refresh(true)
   }
 
-  /** Puts a newspaper into the middle of the room. */
-  explain(newspaper: GalleryItem): Promise<boolean> {
+  /** Puts a newspaper into the middle of the room, or with null takes it away. */
+  explain(newspaper: GalleryItem | null): Promise<boolean> {
     return isDone('roomUpdateRequest', { roomId: this.roomId, ...linkTo(newspaper) })
   }
 

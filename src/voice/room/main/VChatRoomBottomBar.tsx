@@ -1,6 +1,9 @@
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
+import { EyeOff } from '@/components/drawing/EyeOff'
+import { Interaction } from '@/components/drawing/Interaction'
 import { MoreDots } from '@/components/drawing/MoreDots'
+import { Share } from '@/components/drawing/Share'
 import { EmojiSheet } from '@/components/widget/EmojiSheet'
 import { unit } from '@/components/widget/layout'
 import { CircleButton } from './bar/CircleButton'
@@ -18,13 +21,18 @@ type BottomBarProps = {
   isMicOpen: boolean | undefined
   micOpenClick: () => void
   micCloseClick: () => void
+  interactiveClick: () => void
   /** For the owner. */
   vchatRoomMoreClick?: () => void
+  /** For everybody else. */
+  eyeClick: () => void
+  shareClick: () => void
 }
 
 /** Microphone, text and what else a voice room offers, in one row. It decides nothing about the room. */
 export function VChatRoomBottomBar(props: BottomBarProps) {
-  const { onSend, bottomInset, isMuted, isMicOpen, micOpenClick, micCloseClick, vchatRoomMoreClick } = props
+  const { onSend, bottomInset, isMuted, isMicOpen, micOpenClick, micCloseClick } = props
+  const { interactiveClick, vchatRoomMoreClick, eyeClick, shareClick } = props
   const [text, setText] = useState('')
   const [isFocused, setFocused] = useState(false)
   const [hasEmojis, setEmojis] = useState(false)
@@ -53,7 +61,17 @@ export function VChatRoomBottomBar(props: BottomBarProps) {
             onEmoji={() => setEmojis(true)}
           />
         )}
-        {!isFocused && vchatRoomMoreClick && <CircleButton icon={MoreDots} label="更多" onPress={vchatRoomMoreClick} />}
+        {!isFocused && (
+          <>
+            <CircleButton icon={Interaction} label="互动" onPress={interactiveClick} />
+            {vchatRoomMoreClick ? (
+              <CircleButton icon={MoreDots} label="更多" onPress={vchatRoomMoreClick} />
+            ) : (
+              <CircleButton icon={EyeOff} label="清屏" onPress={eyeClick} />
+            )}
+            <CircleButton icon={Share} label="分享" onPress={shareClick} />
+          </>
+        )}
       </View>
       {hasEmojis && !isMuted && (
         <EmojiSheet onChoose={(emoji) => setText((typed) => typed + emoji)} onClose={() => setEmojis(false)} style={styles.emojis} />

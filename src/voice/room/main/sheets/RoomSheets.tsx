@@ -1,22 +1,35 @@
 import { push } from '@/app/navigation'
 import type { Seat, VoiceRoom } from '@/voice/room/main/VoiceRoom'
+import type { VoiceRoomRoutes } from '@/voice/room/routes'
 import { VChatRoomApplySpeakView } from './VChatRoomApplySpeakView'
+import { VChatRoomGraphicSolutionView } from './VChatRoomGraphicSolutionView'
+import { VChatRoomInfoView } from './VChatRoomInfoView'
+import { type Interaction, VChatRoomInteractiveView } from './VChatRoomInteractiveView'
+import { VChatRoomLotteryHistoryView } from './VChatRoomLotteryHistoryView'
 import { VChatRoomMoreControlView } from './VChatRoomMoreControlView'
 import { VChatRoomUpUsersMicControlView } from './VChatRoomUpUsersMicControlView'
 
 /** One at a time. */
-export type RoomSheet = { name: 'takeSeat' } | { name: 'leaveSeat' } | { name: 'more' } | { name: 'microphone'; seat: Seat }
+export type RoomSheet =
+  { name: 'takeSeat' | 'leaveSeat' | 'more' | 'interaction' | 'draws' | 'solutions' | 'info' } | { name: 'microphone'; seat: Seat }
 
-type RoomSheetsProps = { room: VoiceRoom; sheet: RoomSheet | null; onClose: () => void }
+type RoomSheetsProps = { room: VoiceRoom; sheet: RoomSheet | null; onOpen: (sheet: RoomSheet) => void; onClose: () => void }
 
 /** The sheet that is open over the room, if any is. */
-export function RoomSheets({ room, sheet, onClose }: RoomSheetsProps) {
-  const { microphone, orders, subject } = room
-  const openSettings = () =>
-    room.info && push('VChatRoomSettingView', { type: 'vchat', roomInfo: room.info, asyncStorageRoomInfoData: subject.memo })
-  const openBackground = () => room.info && push('VChatRoomSendBackgroundPic', { roomInfo: room.info })
+export function RoomSheets({ room, sheet, onOpen, onClose }: RoomSheetsProps) {
+  const { microphone, orders, subject, info } = room
+  if (!sheet || !info) return null
+  const away = (target: Omit<VoiceRoomRoutes['VChatRoomRoutingView'], 'backView'>) => {
+    onClose()
+    push('VChatRoomRoutingView', { ...target, backView: 'VChatRoomMainView' })
+  }
+  const interact = (type: Interaction) => {
+    if (type !== '讲图纸') return onOpen({ name: sheetsOf[type] })
+    onClose()
+    push('VChatRoomChoseNewspaperListView', { roomInfo: info, choseNewspaper: subject.chosen })
+  }
 
-  switch (sheet?.name) {
+  switch (sheet.name) {
     case 'takeSeat':
       return <VChatRoomApplySpeakView isUp onConfirm={() => void microphone.takeSeat()} onClose={onClose} />
     case 'leaveSeat':
@@ -27,12 +40,29 @@ export function RoomSheets({ room, sheet, onClose }: RoomSheetsProps) {
       return (
         <VChatRoomMoreControlView
           room={room}
-          clickSettingRoomInfoBtn={openSettings}
-          clickSendBackgroundPicBtn={openBackground}
+          clickSettingRoomInfoBtn={() =>
+            push('VChatRoomSettingView', { type: 'vchat', roomInfo: info, asyncStorageRoomInfoData: subject.memo })
+          }
+          clickSendBackgroundPicBtn={() => push('VChatRoomSendBackgroundPic', { roomInfo: info })}
           onClose={onClose}
         />
       )
-    default:
-      return null
+    case 'interaction':
+      return <VChatRoomInteractiveView isSeated={microphone.isSeated} clickTypeBtn={interact} onClose={onClose} />
+    case 'draws':
+      return <VChatRoomLotteryHistoryView gameType={info.gameType} onClose={onClose} />
+    case 'solutions':
+      return (
+        <VChatRoomGraphicSolutionView
+          room={info}
+          onHeadClick={(targetUserId) => away({ targetUserId })}
+          itemClick={({ postId }) => away({ graphicSolutioId: String(postId) })}
+          onClose={onClose}
+        />
+      )
+    case 'info':
+      return <VChatRoomInfoView room={info} onClose={onClose} />
   }
 }
+
+const sheetsOf = { 看图解: 'solutions', 历史开奖: 'draws', 语音房资料: 'info' } as const

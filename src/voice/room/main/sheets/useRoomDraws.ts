@@ -1,0 +1,14 @@
+import { type PagedList, usePagedList } from '@/base/usePagedList'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import type { DrawResult } from '@/lottery/types'
+import { thisYear } from '@/lottery/useHistoryYears'
+import { getLotteryResultHistoryApi } from '@/net/drawRequests'
+
+/** A year comes whole. */
+const MOST_IN_A_YEAR = 366
+
+/** This year's draws of a room's lottery, whatever the app as a whole has chosen. To be used by an observer. */
+export function useRoomDraws(gameType: unknown): PagedList<DrawResult> {
+  const code = lotteryStore.findGameByType('gameType', gameType)?.gameTypeCode
+  return usePagedList<DrawResult>(code ?? null, () => getLotteryResultHistoryApi(code ?? '', thisYear()), MOST_IN_A_YEAR)
+}
