@@ -44,7 +44,10 @@ test('a member shows the others what he has picked, in that order, and the home 
   await newspapers.getByText(/^香港/).first().waitFor()
   const nine = await choose(newspapers, [2, 0, 1, 0, 0, 0, 0, 0, 0])
   // One too many.
-  await newspapers.locator('[role=button][aria-selected=false]').first().click({ position: { x: 40, y: 40 } })
+  await newspapers
+    .locator('[role=button][aria-selected=false]')
+    .first()
+    .click({ position: { x: 40, y: 40 } })
   await submit(newspapers)
   const posts = await open('創作', 'ChatRoomBbsForumListView')
   const two = await choose(posts, [2, 0])
