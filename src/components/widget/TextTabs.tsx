@@ -2,12 +2,15 @@ import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } fro
 import type { MenuRow } from '@/base/menus'
 import { findColor } from './ColorTheme'
 import { unit } from './layout'
+import type { ColorName } from './themeColours'
 
 type TabsLook = {
   /** "words" beside each other, or "buttons" of equal width. */
   look?: 'words' | 'buttons'
   /** Draws a line under the chosen word. */
   hasMark?: boolean
+  /** Of the chosen word, in place of its look's own. */
+  chosenColor?: ColorName
   /** Design units. */
   fontSize?: number
   /** Height and place of the row. */
@@ -23,7 +26,7 @@ type TextTabsProps<Key extends string> = TabsLook & {
 
 /** A row of words to choose from. */
 export function TextTabs<Key extends string>({ tabs, chosen, onPress, look = 'words', ...props }: TextTabsProps<Key>) {
-  const { hasMark, fontSize = look === 'words' ? 32 : 30, style } = props
+  const { hasMark, chosenColor, fontSize = look === 'words' ? 32 : 30, style } = props
   const styles = looks[look]
   return (
     <View accessibilityRole="tablist" style={[styles.row, style]}>
@@ -37,7 +40,16 @@ export function TextTabs<Key extends string>({ tabs, chosen, onPress, look = 'wo
             onPress={() => onPress(key)}
             style={[styles.tab, isChosen && styles.chosenTab]}
           >
-            <Text style={[styles.label, { fontSize: unit(fontSize) }, isChosen && styles.chosenLabel]}>{label}</Text>
+            <Text
+              style={[
+                styles.label,
+                { fontSize: unit(fontSize) },
+                isChosen && styles.chosenLabel,
+                isChosen && chosenColor && { color: findColor(chosenColor) },
+              ]}
+            >
+              {label}
+            </Text>
             {hasMark && isChosen && <View style={markStyle.mark} />}
           </Pressable>
         )

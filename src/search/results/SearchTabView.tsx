@@ -35,7 +35,7 @@ export function SearchTabView({ search, activeTab, onTabChange }: SearchTabViewP
   useNextScreens(['NewspaperDetail', 'BBSUserPublicDetail', 'PersonalCenter'])
   return (
     <View style={styles.results}>
-      <TextTabs tabs={tabs} chosen={activeTab} onPress={onTabChange} hasMark style={styles.tabs} />
+      <TextTabs tabs={tabs} chosen={activeTab} onPress={onTabChange} hasMark chosenColor="btn_text_chose" style={styles.tabs} />
       {shown.map((tab) => {
         const Results = views[tab]
         return (

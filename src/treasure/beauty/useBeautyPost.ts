@@ -6,7 +6,7 @@ import type { ForumPost } from '@/base/records'
 import { type LoadedRecord, useRecord } from '@/base/useRecord'
 import { tellCounters } from '@/forum/tellCounters'
 
-const TAP_PAUSE_MS = 2000
+export const TAP_PAUSE_MS = 2000
 
 /** A post of the gallery. Each load counts as a visit; the reader is one more than the service counts. */
 export const useBeautyPost = (postId?: string): LoadedRecord<ForumPost> =>

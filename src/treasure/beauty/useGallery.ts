@@ -68,8 +68,9 @@ export function useGallery() {
     isRefreshing: posts.isRefreshing || categories.isRefreshing,
     starts: posts.starts + steps.searches,
     loadMore: () => setSteps({ ...steps, reading, count: count + 1 }),
-    /** Comes back on the first category. */
+    /** Comes back on the first category, unless what was asked for has yet to come. */
     refresh() {
+      if (source.status === 'failed') return source.refresh()
       categories.refresh()
       if (selected === categories.items[0]) posts.refresh()
       setChosen('')
