@@ -30,7 +30,8 @@ export function openVoiceGateway(server: Server, environment: Environment, contr
         findPass: (secret) => voicePasses.find(secret),
         check(request) {
           const fault = control.take({ ...record, path: `/voice/${request}` }, false)
-          if (fault) throw new Refusal(fault.errCode ?? '500', fault.errMessage ?? 'Refused')
+          // The line has kept it back already.
+          if (fault && fault.kind !== 'delay') throw new Refusal(fault.errCode ?? '500', fault.errMessage ?? 'Refused')
         },
         endOthers: (own) => endAll((other) => other !== own && other.pass === own.pass),
         send: (frame) => line.send(frame),

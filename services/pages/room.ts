@@ -14,7 +14,7 @@ export function roomPage({ db, query, urls }: Call) {
           <img src="${urls.picture}/${owner.avatar}" alt="" />
           <h2>${room.title}</h2>
           <p>${owner.nickname} 的语音房正在热聊</p>
-          <p><a class="main" href="${urls.app}/VChatRoomMainView?roomId=${room.room_id}&type=enterRoom">进入语音房</a></p>
+          <a class="main" href="${urls.app}/VChatRoomMainView?roomId=${room.room_id}&type=enterRoom">进入语音房</a>
         </section>`
       : html`<section class="invitation">
           <h2>语音房已结束</h2>

@@ -14,13 +14,15 @@ export const callAudio = {
     if (getApiLevel() >= ANDROID_12) await requestPermission('headsets').catch(() => {})
     InCallManager.start({ media: 'video' })
   },
-  stop: (): void => InCallManager.stop(),
+  /** What was asked for with `requestFocus` has to be given back by itself: until then other apps keep their music silent. */
+  stop: (): void => {
+    InCallManager.stop()
+    void InCallManager.abandonAudioFocus().catch(() => {})
+  },
   /** null gives the choice back to the system. */
   forceSpeakerphone: (on: boolean | null): void => InCallManager.setForceSpeakerphoneOn(on as boolean),
   keepScreenOn: (on: boolean): void => InCallManager.setKeepScreenOn(on),
   stopProximitySensor: (): void => InCallManager.stopProximitySensor(),
   setMicrophoneMute: (muted: boolean): void => InCallManager.setMicrophoneMute(muted),
-  requestFocus: async (): Promise<void> => {
-    await (InCallManager as unknown as { requestAudioFocus?: () => Promise<unknown> }).requestAudioFocus?.()
-  },
+  requestFocus: async (): Promise<void> => void (await InCallManager.requestAudioFocus()),
 }

@@ -1,8 +1,9 @@
-import { StyleSheet, Switch, Text, TouchableOpacity, View } from 'react-native'
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import type { RoomUserInfo } from '@/base/records'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { AvatarMosaic } from '@/components/widget/AvatarMosaic'
 import { findColor } from '@/components/widget/ColorTheme'
+import { GreenSwitch } from '@/components/widget/GreenSwitch'
 import { unit } from '@/components/widget/layout'
 import { useRoomMute } from './useRoomMute'
 
@@ -26,13 +27,7 @@ export function MuteRow({ initial, onChange }: MuteRowProps) {
   return (
     <View style={[styles.row, styles.mute]}>
       <Text style={styles.label}>全員禁言</Text>
-      <Switch
-        accessibilityLabel="全員禁言"
-        value={isMuted}
-        onValueChange={() => void toggle()}
-        trackColor={{ false: findColor('home_list_bg'), true: findColor('btn_border_chose') }}
-        thumbColor="#fff"
-      />
+      <GreenSwitch label="全員禁言" isOn={isMuted} onPress={() => void toggle()} />
     </View>
   )
 }

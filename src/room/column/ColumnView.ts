@@ -73,12 +73,11 @@ export class ColumnView {
     const { scroller } = this
     const watch = new ResizeObserver(() => this.keepPlace())
     watch.observe(this.box!)
-    // Where the list grows meanwhile, the browser ends its way by as much too early.
-    const goOn = () => this.isReturning && this.slideToEnd()
-    scroller?.addEventListener('scrollend', goOn)
+    const arrive = () => this.isReturning && this.arrive()
+    scroller?.addEventListener('scrollend', arrive)
     return () => {
       watch.disconnect()
-      scroller?.removeEventListener('scrollend', goOn)
+      scroller?.removeEventListener('scrollend', arrive)
     }
   }
 
@@ -94,9 +93,7 @@ export class ColumnView {
     if (clientHeight === 0) return
     this.flight.move((scrollTop - this.offset) / clientHeight)
     this.offset = scrollTop
-    const isThere = scrollTop >= -NEAR
-    if (isThere) this.isReturning = false
-    this.isAtEnd = isThere || this.isReturning
+    this.isAtEnd = this.isReturning || scrollTop >= -NEAR
   }
 
   endDistance(): EndDistance {
@@ -156,6 +153,12 @@ export class ColumnView {
       scroller.scrollTop = -scroller.clientHeight / 2
     }
     this.slideToEnd()
+  }
+
+  /** Where the list grows meanwhile, the browser ends its way by as much too early, even in sight of the end. */
+  private arrive(): void {
+    if (this.scroller!.scrollTop < -NEAR) this.slideToEnd()
+    else this.isReturning = false
   }
 
   private slideToEnd(): void {

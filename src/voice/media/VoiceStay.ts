@@ -165,9 +165,9 @@ export class VoiceStay implements Stay {
     this.reconnection.before(() => this.joinAgain())
   }
 
-  /** Behind other apps nothing is tried: coming back does it. */
+  /** Behind other apps nothing is tried: coming back does it, perhaps before a pause that still runs has ended. */
   private async joinAgain(): Promise<void> {
-    if (this.isAway || this.isJoiningAgain) return
+    if (this.isAway || this.isJoiningAgain || this.conference) return
     this.isJoiningAgain = true
     const room = await this.entry.joinAgain().catch(() => undefined)
     this.isJoiningAgain = false

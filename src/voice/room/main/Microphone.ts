@@ -20,6 +20,8 @@ export class Microphone {
   private seat: MicSeat | undefined = undefined
   /** Names the press that closed the microphone, until the service knows of it. Whatever the room's record says, it stays closed. */
   private closing: object | undefined = undefined
+  /** A press of which the service could not be told, and the way to try again. */
+  private untold: { closing: object; tell: () => Promise<void> } | undefined
   private stay: VoiceStay | undefined
   /** Readings of the room before this one are out of date. */
   private firstReading = 0
@@ -29,9 +31,9 @@ export class Microphone {
   constructor(roomId: string, presence: RoomPresence) {
     this.roomId = roomId
     this.presence = presence
-    makeAutoObservable<this, 'presence' | 'stay' | 'firstReading' | 'wasOpen' | 'closedAt'>(
+    makeAutoObservable<this, 'presence' | 'untold' | 'stay' | 'firstReading' | 'wasOpen' | 'closedAt'>(
       this,
-      { presence: false, stay: false, firstReading: false, wasOpen: false, closedAt: false },
+      { presence: false, untold: false, stay: false, firstReading: false, wasOpen: false, closedAt: false },
       { deep: false, autoBind: true },
     )
   }
@@ -81,6 +83,11 @@ export class Microphone {
     await this.letOpen('roomApplySpeakRequest', { roomId: this.roomId, userId: viewerId() })
   }
 
+  /** The service can be reached again. To the others the microphone must not look open, nor be open for who comes back later. */
+  async tellAgain(): Promise<void> {
+    if (this.untold && this.untold.closing === this.closing) await this.untold.tell()
+  }
+
   /** The service has closed it. */
   shut(): void {
     this.learn(this.seat && { ...this.seat, openSpeak: 0 })
@@ -99,9 +106,13 @@ export class Microphone {
   private async silence(order: ApiName, params: object, learn: () => void): Promise<void> {
     const own = {}
     this.setClosing(own)
-    if (!(await isDone(order, params))) return
+    if (!(await isDone(order, params))) return this.keepUntold(own, () => this.silence(order, params, learn))
     this.settle(own, learn)
     void this.presence.refresh(true)
+  }
+
+  private keepUntold(closing: object, tell: () => Promise<void>): void {
+    this.untold = { closing, tell }
   }
 
   /** The service knows of a press. Another one may have come after it. */

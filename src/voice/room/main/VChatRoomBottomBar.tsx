@@ -36,6 +36,7 @@ export function VChatRoomBottomBar(props: BottomBarProps) {
   const [text, setText] = useState('')
   const [isFocused, setFocused] = useState(false)
   const [hasEmojis, setEmojis] = useState(false)
+  const isWriting = isFocused || hasEmojis
 
   const send = () => {
     if (onSend(text)) setText('')
@@ -51,7 +52,7 @@ export function VChatRoomBottomBar(props: BottomBarProps) {
         ) : (
           <TextPill
             text={text}
-            isFocused={isFocused || hasEmojis}
+            isFocused={isWriting}
             onChangeText={setText}
             onFocusChange={(isNow) => {
               setFocused(isNow)
@@ -61,7 +62,7 @@ export function VChatRoomBottomBar(props: BottomBarProps) {
             onEmoji={() => setEmojis(true)}
           />
         )}
-        {!isFocused && (
+        {!isWriting && (
           <>
             <CircleButton icon={Interaction} label="互动" onPress={interactiveClick} />
             {vchatRoomMoreClick ? (

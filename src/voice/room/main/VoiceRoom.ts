@@ -149,6 +149,7 @@ export class VoiceRoom {
 
   /** The room shows no history, which tells all the same what the others have heard. */
   private async repeatUnheard(): Promise<void> {
+    void this.microphone.tellAgain()
     const sent = this.sent.take()
     if (sent.length === 0) return
     const page = await orElse('History of a room', null, () => readHistoryPage(this.roomId))

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { textOf } from '@/base/texts'
 import { getImageSize, SCREEN_WIDTH } from '@/components/widget/layout'
+import { onNextAnswer } from '@/net/connection'
 import { fetchImageWithLimit } from '@/net/pictureQueue'
 import type { RoomInfo } from '@/room/RoomInfo'
 
@@ -30,13 +31,20 @@ function usePicture(path: string, width: number): RoomPicture | null {
     if (!path) return setPicture(null)
     const controller = new AbortController()
     const load = async () => {
-      const source = await fetchImageWithLimit(path, controller, { width })
-      const size = source ? await getImageSize({ uri: source }) : undefined
-      if (!controller.signal.aborted && size && size.width > 0) setPicture({ source, height: (SCREEN_WIDTH * size.height) / size.width })
+      const loaded = await loadPicture(path, width, controller).catch(() => undefined)
+      if (controller.signal.aborted) return
+      if (loaded) setPicture(loaded)
+      // A room goes on without its picture until the services can be reached again.
+      else onNextAnswer(() => void (controller.signal.aborted || load()))
     }
-    // A room goes on without its picture.
-    load().catch(() => {})
+    void load()
     return () => controller.abort()
   }, [path, width])
   return picture
+}
+
+async function loadPicture(path: string, boxWidth: number, controller: AbortController): Promise<RoomPicture | undefined> {
+  const source = await fetchImageWithLimit(path, controller, { width: boxWidth })
+  const { width, height } = source ? await getImageSize({ uri: source }) : { width: 0, height: 0 }
+  return width > 0 ? { source, height: (SCREEN_WIDTH * height) / width } : undefined
 }

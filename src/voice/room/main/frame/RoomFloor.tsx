@@ -55,7 +55,7 @@ export const RoomFloor = observer(function RoomFloor({ room, onLeave }: { room: 
         <RoomTopBar room={room} isClear={isClear} onOwnerPress={showUser} onMembersPress={openMembers} onClose={onLeave} />
         {hasPicture ? <View style={styles.pictureSpace} /> : <SeatGrid {...seats} />}
         <View style={styles.room}>
-          {!isClear && <Talk room={room} onUserPress={showUser} />}
+          {!isClear && <Talk room={room} isBesideSeats={hasPicture} onUserPress={showUser} />}
           {hasPicture && (
             <View style={styles.column}>
               <SeatColumn {...seats} />

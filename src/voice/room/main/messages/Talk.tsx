@@ -13,12 +13,17 @@ import type { VoiceRoom } from '@/voice/room/main/VoiceRoom'
 import { VChatRoomItemJoinTextView } from './VChatRoomItemJoinTextView'
 import { VChatRoomItemMessageTextView } from './VChatRoomItemMessageTextView'
 
-type TalkProps = { room: VoiceRoom; onUserPress: (userId: string) => void }
+type TalkProps = {
+  room: VoiceRoom
+  /** The seats lie over its right end. */
+  isBesideSeats: boolean
+  onUserPress: (userId: string) => void
+}
 
 type Item = Extract<ChatDisplayItem, { type: 'message' }>
 
 /** What is written in the room, the newest at the bottom. */
-export const Talk = observer(function Talk({ room, onUserPress }: TalkProps) {
+export const Talk = observer(function Talk({ room, isBesideSeats, onUserPress }: TalkProps) {
   const column = useRef<MessageColumnHandle>(null)
   const [end, setEnd] = useState<EndDistance>('there')
   const listed = room.messages.items
@@ -42,7 +47,7 @@ export const Talk = observer(function Talk({ room, onUserPress }: TalkProps) {
         onNearBeginning={nothing}
       />
       {end === 'far' && (
-        <View style={styles.toEnd}>
+        <View style={[styles.toEnd, isBesideSeats && styles.besideSeats]}>
           <NextIssueButton isDown btnAction={() => column.current?.scrollToEnd()} />
         </View>
       )}
@@ -70,4 +75,5 @@ const FADE = SCREEN_HEIGHT * 0.08
 const styles = StyleSheet.create({
   talk: { flex: 1, marginHorizontal: unit(20), paddingBottom: 10 },
   toEnd: { position: 'absolute', right: 0, bottom: unit(12) },
+  besideSeats: { right: unit(140) },
 })

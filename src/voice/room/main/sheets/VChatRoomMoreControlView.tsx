@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, Switch, Text, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { findColor } from '@/components/widget/ColorTheme'
+import { GreenSwitch } from '@/components/widget/GreenSwitch'
 import { IconButton } from '@/components/widget/IconButton'
 import { unit } from '@/components/widget/layout'
 import { SheetFrame } from '@/components/widget/SheetFrame'
@@ -61,14 +62,7 @@ function SwitchRow({ room, name, label, isOn }: SwitchRowProps) {
     <View style={styles.row}>
       <Text style={styles.label}>{label}</Text>
       {isBusy && <ActivityIndicator size="small" color={findColor('btn_border_chose')} />}
-      <Switch
-        accessibilityLabel={label}
-        aria-busy={isBusy}
-        value={isOn}
-        onValueChange={() => void turn()}
-        trackColor={{ false: findColor('home_list_bg'), true: findColor('btn_border_chose') }}
-        thumbColor="#fff"
-      />
+      <GreenSwitch label={label} isOn={isOn} isBusy={isBusy} onPress={() => void turn()} />
     </View>
   )
 }

@@ -1,0 +1,26 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { noteAnswer } from '@/net/connection'
+import { fetchImageWithLimit } from '@/net/pictureQueue'
+import { useRoomPictures } from './useRoomPictures'
+
+jest.mock('@/net/pictureQueue', () => ({ fetchImageWithLimit: jest.fn() }))
+jest.mock('@/components/widget/layout', () => ({ SCREEN_WIDTH: 400, getImageSize: async () => ({ width: 200, height: 300 }) }))
+
+const load = jest.mocked(fetchImageWithLimit)
+const room = { roomId: 'r', userId: 'owner' }
+
+test('a newspaper that the network has lost comes later, and never after its end', async () => {
+  load.mockResolvedValueOnce('')
+  const { result, rerender } = await renderHook(useRoomPictures, { initialProps: { ...room, issueId: '1', backgroundImg: 'one' } })
+  expect(result.current.issue).toBeNull()
+  load.mockResolvedValueOnce('picture one')
+  await act(async () => noteAnswer())
+  expect(result.current.issue).toEqual({ source: 'picture one', height: 600 })
+
+  let come = (_source: string) => {}
+  load.mockReturnValueOnce(new Promise((resolve) => (come = resolve)))
+  await rerender({ ...room, issueId: '2', backgroundImg: 'two' })
+  await rerender({ ...room, issueId: '', backgroundImg: '' })
+  await act(async () => come('picture two'))
+  expect(result.current.issue).toBeNull()
+})
