@@ -157,6 +157,42 @@ test('from a comment to its writer, on to somebody whom he likes, and back: each
   assert.deepEqual(visit.errors, [])
 })
 
+test('a guest who wants to follow somebody logs in and is back where he was', async () => {
+  const visit = await world.visit(`/PersonalCenter?targetUserId=${fresh[0]!.postUserId}`, withoutAnnouncements)
+  const follow = centre(visit).getByRole('button', { name: '关注', exact: true })
+  await tab(visit, '喜欢', centre).click()
+  await follow.click()
+  await logIn(visit)
+  await centre(visit).getByRole('tab', { name: '喜欢', exact: true, selected: true }).waitFor()
+  await follow.click()
+  await reads(visit, '关注成功')
+
+  // His own page counts as that of others does, also when it is the first one that he opens.
+  await visit.restart(`/PersonalCenter?targetUserId=${userId}`)
+  await tab(visit, '发现 25', centre).waitFor()
+  assert.deepEqual(visit.errors, [])
+})
+
+test('a list that was searched is read from its top again', async () => {
+  const visit = await openAsUser(world, '/FollowFans')
+  const list = visit.screen('FollowFans')
+  const people = list.getByRole('link').filter({ has: visit.page.locator('img') })
+  const search = list.getByPlaceholder('搜索已关注的人')
+  const [first, ...others] = await people
+    .first()
+    .waitFor()
+    .then(() => people.allInnerTexts())
+  const nameIn = (text: string) => text.split('\n')[0]!
+  await search.fill(nameIn(others.at(-1)!))
+  await people.filter({ hasText: nameIn(first!) }).waitFor({ state: 'detached' })
+  await search.fill('')
+  await people.filter({ hasText: nameIn(first!) }).waitFor()
+  await visit.page.waitForTimeout(500)
+  const { y } = (await people.filter({ hasText: nameIn(first!) }).boundingBox())!
+  assert.ok(y > (await search.boundingBox())!.y)
+  assert.deepEqual(visit.errors, [])
+})
+
 test('a page that does not come can be asked for again, and one that is refused closes', async () => {
   const visit = await world.visit('/', withoutAnnouncements)
   const broken = visit.fault({ kind: 'drop', path: '/user/profile' })

@@ -101,6 +101,8 @@ test('a follow moves the lists and counters of both, and a guest has none', () =
   const followers = ask('/message/list/followers', page).list
   const targetUserIdList = followers.map(({ msgObj }: { msgObj: { followerUserId: string } }) => msgObj.followerUserId)
   expect(ask('/relationship/batch-get', { targetUserIdList: [...targetUserIdList, other], direct: '2' }).at(-1).relationFlag).toBe('0')
+  const [fan] = targetUserIdList
+  expect(ask('/relationship/other-list', { ...page, direct: '2', targetUserId: fan }).total).toBe(profile(fan).fansCount)
   const cards = ask('/user/batchList', targetUserIdList)
   expect(cards.every(({ relationship }: { relationship: string }) => ['2', '3'].includes(relationship))).toBe(true)
   expect(ask('/relationship/list', { ...page, direct: '1' }, '')).toEqual({ list: [], total: 0 })

@@ -108,7 +108,8 @@ export const userInfo = (db: Database, user: User): UserInfo => ({
   userMemo: user.memo,
   tags: user.talent === 2 ? [{ tagName: '达人' }] : [],
   followCount: countRows(db, 'follows', 'user_id', user.user_id),
-  fansCount: user.fans + countRows(db, 'follows', 'target_id', user.user_id),
+  // Only of experts are there more fans than people.
+  fansCount: (user.talent === 2 ? user.fans : 0) + countRows(db, 'follows', 'target_id', user.user_id),
   acquireLikeCount: user.likes,
   acquireFavoriteCount: user.favourites,
   talent: user.talent,

@@ -1,10 +1,11 @@
 import { type ReactElement, useCallback, useState } from 'react'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { toggleFollow } from '@/app/toggles'
 import { AlertDialog } from '@/components/widget/AlertDialog'
 import { type Followed, useFollowChanges } from './useFollowChanges'
 
 type Following = {
-  /** Follows at once; asks before it ends a following. */
+  /** Follows at once, and asks before it ends a following. A guest who wants to follow goes to the login. */
   pressFollow: (person: Followed) => void
   /** The question. The screen puts it after all else. */
   unfollowDialog: ReactElement
@@ -23,7 +24,7 @@ export function useFollowing(onChange?: (person: Followed) => void): Following {
   }
   const pressFollow = useCallback(({ userId, isFollowed }: Followed) => {
     if (isFollowed) setLeaving(userId)
-    else void toggleFollow(userId)
+    else if (isLoggedIn()) void toggleFollow(userId)
   }, [])
   useFollowChanges(onChange)
   return { pressFollow, unfollowDialog: <AlertDialog visible={leaving !== ''} viewData={question} onClose={stay} onConfirm={leave} /> }

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { ActivityIndicator, FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
@@ -6,7 +7,7 @@ import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { AvatarCell } from './AvatarCell'
 import { useAvatarChoice } from './useAvatarChoice'
 
-export default function ModifyUserPicture() {
+export default observer(function ModifyUserPicture() {
   const { bottom } = DVUseInsets()
   const { current, selected, select, catalogue, hasChanged, confirm } = useAvatarChoice()
   if (!catalogue) return <ActivityIndicator size="large" color={GREEN} style={styles.screen} />
@@ -40,7 +41,7 @@ export default function ModifyUserPicture() {
       </TouchableOpacity>
     </View>
   )
-}
+})
 
 const GREEN = findColor('btn_border_chose')
 const PREVIEW = unit(200)

@@ -13,9 +13,11 @@ async function fetchCatalogue(): Promise<string[]> {
   return Array.isArray(paths) ? paths : []
 }
 
+/** Read it in an observer: after a reload the own profile comes later than the screen. */
 export function useAvatarChoice() {
-  const [current] = useState(userStore.userInfo.avatar ?? '')
-  const [selected, setSelected] = useState(current)
+  const current = userStore.userInfo.avatar ?? ''
+  const [chosen, select] = useState<string>()
+  const selected = chosen ?? current
   const [catalogue, setCatalogue] = useState<string[] | null>(null)
   const isLocked = useRef(false)
   const hasChanged = selected !== current
@@ -33,5 +35,5 @@ export function useAvatarChoice() {
     if (!(await saveProfile('updateAvatar', { avatar: selected }, 0))) unlock()
   }
 
-  return { current, selected, select: setSelected, catalogue, hasChanged, confirm }
+  return { current, selected, select, catalogue, hasChanged, confirm }
 }

@@ -1,21 +1,27 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet } from 'react-native'
-import { TitledScreen } from '@/components/widget/TitledScreen'
+import { RecordScreen } from '@/components/widget/RecordScreen'
 import { LevelCard } from './LevelCard'
 import { levelColours } from './levelColours'
 import { LevelStrip } from './LevelStrip'
+import type { MemberLevel } from './memberLevel'
 import { useMemberLevel } from './useMemberLevel'
 
 export default function MyLevel() {
-  const level = useMemberLevel()
+  return (
+    <RecordScreen title="会员等级" color="#fff" loaded={useMemberLevel()}>
+      {(level) => <Level level={level} />}
+    </RecordScreen>
+  )
+}
+
+function Level({ level }: { level: MemberLevel }) {
   const colours = levelColours[level.current] ?? levelColours[0]!
   return (
-    <TitledScreen title="会员等级" color="#fff">
-      <LinearGradient colors={['#FFFFFF', colours.ground]} style={styles.ground}>
-        <LevelStrip level={level} />
-        {level.current !== 0 && <LevelCard level={level} colours={colours} />}
-      </LinearGradient>
-    </TitledScreen>
+    <LinearGradient colors={['#FFFFFF', colours.ground]} style={styles.ground}>
+      <LevelStrip level={level} />
+      {level.current !== 0 && <LevelCard level={level} colours={colours} />}
+    </LinearGradient>
   )
 }
 

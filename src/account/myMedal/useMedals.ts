@@ -8,11 +8,13 @@ export type MedalGroup = { type: string; list?: MedalRecord[] }
 type MedalOverview = { myAll?: MedalRecord[]; platformGroups?: MedalGroup[] }
 
 /** The user's medals come in the order in which they were won. */
-export function useMedals() {
-  const { record, status } = useRecord('medals', () => ask<MedalOverview>('userMedalRequest', {}))
-  return {
-    isLoading: status === 'loading',
-    newest: recordsOf<MedalRecord>(record?.myAll, 'name').slice(-3).reverse(),
-    groups: recordsOf<MedalGroup>(record?.platformGroups, 'type'),
-  }
-}
+export const useMedals = () =>
+  useRecord('medals', async () => {
+    const record = await ask<MedalOverview | null>('userMedalRequest', {})
+    return (
+      record && {
+        newest: recordsOf<MedalRecord>(record.myAll, 'name').slice(-3).reverse(),
+        groups: recordsOf<MedalGroup>(record.platformGroups, 'type'),
+      }
+    )
+  })

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { goBack, push } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
 import { BackButton } from '@/components/widget/BackButton'
+import { getHeaderHeight } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { FollowPill } from '@/people/FollowPill'
 import { useFollowing } from '@/people/useFollowing'
@@ -27,6 +28,7 @@ export default observer(function PersonalCenterScreen({ route }: ScreenProps<Min
         keepsLists
         avatar={profile?.avatar}
         left={<BackButton onPress={goBack} />}
+        height={getHeaderHeight()}
         tabs={tabs}
         failure={hasFailed ? <LoadErrorView errorText="网络异常" onRetry={retry} /> : undefined}
         header={

@@ -9,6 +9,7 @@ export function centreTabs(userId: string): readonly ProfileTab[] {
   const counted = (name: keyof PersonalTotals) => ({
     count: () => store.totalsOf(userId)[name],
     setCount: (total?: PersonalTotals[typeof name]) => store.setTotal(userId, name, total),
+    isPublic: true,
   })
   return [
     {

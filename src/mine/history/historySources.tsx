@@ -1,3 +1,4 @@
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
 import { toggleFollow } from '@/app/toggles'
 import type { Attachment, ForumPost, NewspaperIssue } from '@/base/records'
@@ -16,7 +17,7 @@ import { mineStore } from '@/mine/MineStore'
 export type SourceOf<Row> = (period: number) => ListSource<Row>
 
 const openIssue = (issueId: unknown) => push('NewspaperDetail', { targetId: String(issueId) })
-const follow = ({ postUserId }: ForumPost) => void toggleFollow(postUserId)
+const follow = ({ postUserId }: ForumPost) => void (isLoggedIn() && toggleFollow(postUserId))
 
 const posts = { read: (row: ListedPost) => readPost(row), idOf: ({ postId }: ForumPost) => postId }
 
@@ -41,10 +42,12 @@ export const discoverHistory: SourceOf<ForumPost & { type?: string }> = (period)
   numColumns: 2,
   loadPage: (page, size) => mineStore.myReadPostRequest(page, size, period, DISCOVER),
   draw: (post) =>
-    post.type === 'tk' && post.forumId !== DISCOVER ? (
+    post.forumId === DISCOVER ? (
+      <DiscoverRecommendPostCell data={toCard(post)} contentClick={() => openPost(post)} />
+    ) : post.type === 'tk' ? (
       <DiscoverRecommendTKCell data={toCard(post)} contentClick={() => openIssue(post.postId)} />
     ) : (
-      <DiscoverRecommendPostCell data={toCard(post)} contentClick={() => openPost(post)} />
+      <></>
     ),
   empty: '没有更多讯息了～',
 })

@@ -18,6 +18,8 @@ export type ListSource<Row> = RowKind<Row> & {
   /** The length of the whole list, read in an observer; `setCount` hears of it with each page. */
   count?: () => Count | undefined
   setCount?: (total?: Count) => void
+  /** Its length is the same for whoever reads it. */
+  isPublic?: boolean
   empty: string | ReactElement
 }
 

@@ -6,7 +6,7 @@ import type { AnyList, RowKind } from './ListSource'
 import { issueRows, pictureRows, postRows } from './rowKinds'
 
 /** Where a list's length is kept. */
-type Counted = { count: () => Count | undefined; setCount: (total?: Count) => void }
+type Counted = { count: () => Count | undefined; setCount: (total?: Count) => void; isPublic?: boolean }
 
 type Things = {
   loadPosts: (page: number, size: number, forumId: string) => Promise<Page<ForumPost>>

@@ -11,14 +11,14 @@ import type { AnyList, ListSource } from './ListSource'
 const PAGE_SIZE = 10
 
 async function loadCounted<Row extends object>(
-  { loadPage, setCount, read }: ListSource<Row>,
+  { loadPage, setCount, isPublic, read }: ListSource<Row>,
   page: number,
   size: number,
 ): Promise<Page<Row>> {
   const { userId } = userStore
   const answer = await loadPage(page, size)
   // The counters of the own page are for its owner.
-  if (userId === userStore.userId) setCount?.(answer.total)
+  if (isPublic || userId === userStore.userId) setCount?.(answer.total)
   const rows = recordsOf<Row>(answer.rows)
   return { ...answer, delivered: answer.rows.length, rows: read ? rows.map(read) : rows }
 }

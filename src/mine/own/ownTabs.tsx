@@ -2,7 +2,7 @@ import { openTab } from '@/app/navigation'
 import { EmptyView } from '@/mine/lists/EmptyView'
 import { listsOf } from '@/mine/lists/listsOf'
 import { ownPictureRows, ownPostRows } from '@/mine/lists/rowKinds'
-import { userRows } from '@/mine/lists/userRows'
+import { type PressFollow, userRows } from '@/mine/lists/userRows'
 import { mineStore } from '@/mine/MineStore'
 import type { ProfileTab } from '@/mine/profile/ProfileTab'
 
@@ -61,7 +61,7 @@ export const memberTabs: readonly ProfileTab[] = [
 /** Of what a guest has read, the last month. */
 const MONTH = 2
 
-export const guestTabs: readonly ProfileTab[] = [
+export const guestTabs = (pressFollow: PressFollow): readonly ProfileTab[] => [
   {
     label: '关注',
     lists: [
@@ -72,7 +72,7 @@ export const guestTabs: readonly ProfileTab[] = [
         issues: { count: () => mineStore.totalCreateNum, setCount: mineStore.setTotalCreateNum },
       }),
       {
-        ...userRows,
+        ...userRows(pressFollow),
         label: '用户',
         loadPage: (page, size) => mineStore.requestRelationship(page, size, '1'),
         count: () => mineStore.userFollowNum,

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { getTimeDifference } from '@/base/dates'
+import { textOf } from '@/base/texts'
 import { SearchField } from '@/components/widget/SearchField'
 import type { RelationshipRecord } from '@/people/FollowFansStore'
 import { ExpertsOnly, isExpert } from './ExpertsOnly'
@@ -16,8 +17,9 @@ export const MineFollowTab = observer(function MineFollowTab({ route }: Relation
   const [text, setText] = useState('')
   const [hasExpertsOnly, setExpertsOnly] = useState(false)
   const passes = (person: RelationshipRecord) =>
-    [person.targetUserNickname, person.targetUserMemo].some((words) => words?.includes(text)) && (!hasExpertsOnly || isExpert(person))
-  const shown = useFilteredList(list, text !== '' || hasExpertsOnly ? passes : null)
+    [person.targetUserNickname, person.targetUserMemo].some((words) => textOf(words).includes(text)) &&
+    (!hasExpertsOnly || isExpert(person))
+  const shown = useFilteredList(list, text !== '' || hasExpertsOnly ? passes : null, `${hasExpertsOnly} ${text}`)
   return (
     <RelationList list={shown} {...relations} ageOf={getTimeDifference}>
       <>

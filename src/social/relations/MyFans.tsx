@@ -12,7 +12,7 @@ export const MyFans = observer(function MyFans({ route }: RelationTabProps) {
   const { targetUserId } = route.params
   const { list, ...relations } = useRelations('2', targetUserId)
   const [hasExpertsOnly, setExpertsOnly] = useState(false)
-  const shown = useFilteredList(list, hasExpertsOnly ? isExpert : null)
+  const shown = useFilteredList(list, hasExpertsOnly ? isExpert : null, String(hasExpertsOnly))
   return (
     <RelationList list={shown} {...relations} ageOf={targetUserId === '' ? getTimeDifference : getTimeDifferenceInMinutes}>
       <ExpertsOnly isOn={hasExpertsOnly} onPress={() => setExpertsOnly(!hasExpertsOnly)} />
