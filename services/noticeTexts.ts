@@ -13,11 +13,17 @@ const texts: [title: string, content: string][] = [
   ],
   ['签到奖励调整', '<p>{日}起，连续签到第七天的奖励提高到平日的两倍。</p><p>中断后从第一天重新计算，记得每天来报到。</p>'],
   ['图纸更新时间说明', '<p>新一期图纸在上一期开奖结束后陆续上架，通常当晚十点前全部更新。</p><p>若图片一时没出来，下拉刷新即可。</p>'],
+  ['图纸搜索更快了', '<p>点底部的放大镜，输入图纸名、彩友昵称或帖子标题，都能直接找到。</p><p>也可以按拼音首字母翻看全部图纸。</p>'],
+  ['头像审核说明', '<p>新头像上传后立即生效。</p><p>含有联系方式或他人肖像的头像会被换回默认图片。</p>'],
   ['聊天室文明公约', '<p>房主可以把刷屏、骂人的成员请出房间。</p><p>被请出后，须由房主重新邀请才能发言。</p>'],
   ['高手论坛新增“精选”', '<p>编辑每天从论坛里挑出条理清楚、有历史数据支持的帖子，打上“精选”标记。</p><p>入选的作者获得 50 积分。</p>'],
+  ['帖子可以配多张图片了', '<p>写想法时最多可以选六张图片，点开后左右滑动查看。</p><p>图片太大时会自动压缩，不必担心流量。</p>'],
+  ['浏览记录上线', '<p>看过的图纸和帖子会自动记下来。</p><p>在“我的”里可以找到它们，也可以随时清空。</p>'],
   ['竞选专家报名开始', '<p>{日}起接受报名，为期两周。</p><p>用自己的号码参加比拼，命中率最高的前十名成为认证专家。</p>'],
   ['关于理性参考的提醒', '<p><b>所有图解与心水只是个人看法，不构成任何建议。</b></p><p>请量力而行，未满十八岁请勿参与。</p>'],
   ['语音房上线', '<p>找一间感兴趣的房间，上麦就能和大家一起看图聊天。</p><p>不想说话也没关系，坐在台下听也很有意思。</p>'],
+  ['图解投票结果公布', '<p>上一轮“最想看的系列”投票已经结束，跑狗系列得票最高。</p><p>{日}起，这个系列每期多出一张彩图。</p>'],
+  ['生肖对照有疑问？', '<p>每个农历年的生肖与号码对照都不一样，旧图纸仍按当年的对照显示。</p>'],
   ['系统维护通知', '<p>{日}凌晨三点至三点半进行维护，期间暂时不能发帖和评论。</p><p>已经写好的草稿会保留在手机里。</p>'],
   [
     '六周年海报征集',
@@ -35,7 +41,6 @@ const texts: [title: string, content: string][] = [
   ['邀请好友有礼', '<p>每邀请一位好友注册，双方各得 20 积分。</p><p>邀请码在“我的频道 - 邀请好友”里。</p>'],
 ]
 
-const ROUNDS = 2
 const DAYS_BETWEEN = 4
 
 const dateOf = (time: number): string => {
@@ -43,11 +48,9 @@ const dateOf = (time: number): string => {
   return `${date.getUTCMonth() + 1}月${date.getUTCDate()}日`
 }
 
-/** The notices of the last months, the oldest first. Those of the first round speak of the year before. */
+/** The notices of the last months, the oldest first. */
 export const noticesAt = (now: number): Notice[] =>
-  Array.from({ length: texts.length * ROUNDS }, (_, i) => {
-    const [title, content] = texts[i % texts.length]!
-    const sent_at = timeOnDay(dayOf(now), 0) - (texts.length * ROUNDS - i) * DAYS_BETWEEN * DAY_MS + (10 + (i % 9)) * 3_600_000
-    const isOld = i < texts.length
-    return { title: isOld ? `${title}（往期）` : title, content: content.replaceAll('{日}', dateOf(sent_at + DAY_MS)), sent_at }
+  texts.map(([title, content], i) => {
+    const sent_at = timeOnDay(dayOf(now), 0) - (texts.length - i) * DAYS_BETWEEN * DAY_MS + (10 + (i % 9)) * 3_600_000
+    return { title, content: content.replaceAll('{日}', dateOf(sent_at + DAY_MS)), sent_at }
   })

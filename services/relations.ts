@@ -79,6 +79,8 @@ export function gatherFans({ db, clock }: Environment): void {
 }
 
 const TALENTS_AT_ONCE = 10
+/** So many are recommended to everybody, before anybody asks for others. */
+const BEST_KNOWN = 20
 
 /** Experts whom the caller doesn't follow. Each new batch goes on where the last one ended. */
 function listTalents(call: Call) {
@@ -94,7 +96,12 @@ function listTalents(call: Call) {
     userId,
   )
   if (offset === 0)
-    db.run('INSERT INTO talent_batches VALUES (?, 0) ON CONFLICT (user_id) DO UPDATE SET start = start + ?', userId, TALENTS_AT_ONCE)
+    db.run(
+      'INSERT INTO talent_batches VALUES (?, ?) ON CONFLICT (user_id) DO UPDATE SET start = start + ?',
+      userId,
+      BEST_KNOWN,
+      TALENTS_AT_ONCE,
+    )
   const start =
     (db.get<{ start: number }>('SELECT start FROM talent_batches WHERE user_id = ?', userId)?.start ?? 0) % (experts.length || 1)
   const inTurn = [...experts.slice(start), ...experts.slice(0, start)]

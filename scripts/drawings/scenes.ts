@@ -64,6 +64,26 @@ const inviteIllustration = scene(650, 376, [
   ].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFD35C')),
 ])
 
+/** Lies on a strip of its own ground. */
+const creationHeader = scene(750, 150, [
+  oval(187, 70, 128, 5, '#BFE8B0'),
+  mascot(104, 47, 42, 'red', 'awake'),
+  object('newspaper', 154, 41, 54),
+  mascot(207, 40, 56, 'green', 'glad'),
+  object('pencil', 240, 46, 26),
+  mascot(274, 48, 38, 'blue', 'awake'),
+  bubble(52, 10, 38, 20, white, 'right'),
+  [63, 71, 79].map((x) => circle(x, 20, 2.2, '#8FD39B')),
+  bubble(288, 8, 44, 22, white, 'left'),
+  line('M298 16h24M298 23h14', '#FFC93E', 3),
+  [
+    [32, 50, 4],
+    [132, 14, 3.5],
+    [240, 14, 4],
+    [346, 48, 4.5],
+  ].map(([x = 0, y = 0, r = 0]) => star(x, y, r, '#FFC93E')),
+])
+
 /** The speech cloud keeps the place where the calendar writes the chosen day. */
 const drawDay = scene(784, 481, [
   oval(196, 204, 168, 22, '#FFF3D6'),
@@ -185,6 +205,7 @@ export const scenes = {
   NotFound: { width: 345, height: 346, body: place(12, 8, 2, notFound.body) },
   NoPicture: landscape(345, 346),
   InviteIllustration: inviteIllustration,
+  CreationHeader: creationHeader,
   DrawDay: drawDay,
   SvgImgInviteBackground: inviteBackground,
   SvgImgInviteQrBack: inviteCard,

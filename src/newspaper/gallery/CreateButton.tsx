@@ -11,19 +11,26 @@ import { isIssueOfNextDraw } from './isIssueOfNextDraw'
 
 type CreateButtonProps = { issue: GalleryItem; onPress: () => void }
 
-/** Whether a view lies in the upper half of what shows of its list. Only new content moves it within the list. */
-function useIsInUpperHalf() {
+type Box = ComponentRef<typeof View>
+
+/** Whether the card around a view begins in the upper half of what shows of its list, and the view is still in it. */
+function useIsLookedAt() {
   const tracker = useScrollTracker()
-  const view = useRef<ComponentRef<typeof View>>(null)
-  const [isInUpperHalf, setInUpperHalf] = useState(tracker === null)
+  const view = useRef<Box>(null)
+  const [isLookedAt, setLookedAt] = useState(tracker === null)
   useEffect(() => {
     if (!tracker) return
+    let cardStart: number | undefined
     let start: number | undefined
     const look = (hasNewContent = false) => {
-      if (hasNewContent || start === undefined) start = tracker.findStart(view.current)
-      if (start === undefined) return
+      // Only new content moves it within the list.
+      if (hasNewContent || start === undefined) {
+        cardStart = tracker.findStart((view.current?.parentElement ?? null) as Box | null)
+        start = tracker.findStart(view.current)
+      }
+      if (cardStart === undefined || start === undefined) return
       const { offset, height } = tracker.visible
-      setInUpperHalf(start > offset && start < offset + height / 2)
+      setLookedAt(start > offset && cardStart < offset + height / 2)
     }
     const timer = requestAnimationFrame(() => look())
     const stop = tracker.listen(look)
@@ -32,7 +39,7 @@ function useIsInUpperHalf() {
       stop()
     }
   }, [tracker])
-  return { view, isInUpperHalf }
+  return { view, isLookedAt }
 }
 
 /** Shows on the picture's lower edge while the issue's draw is still to come, on the cards that the reader looks at. */
@@ -43,10 +50,10 @@ export const CreateButton = observer(function CreateButton({ issue, onPress }: C
 })
 
 function ButtonOnPicture({ onPress }: { onPress: () => void }) {
-  const { view, isInUpperHalf } = useIsInUpperHalf()
+  const { view, isLookedAt } = useIsLookedAt()
   return (
     <View ref={view} collapsable={false} style={styles.place}>
-      {isInUpperHalf && (
+      {isLookedAt && (
         <Pressable accessibilityRole="button" accessibilityLabel="创作" onPress={onPress}>
           <CreateMark width={SIDE} height={SIDE} />
         </Pressable>

@@ -1,6 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { type ComponentType, useCallback } from 'react'
+import type { ComponentType } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
@@ -18,9 +17,10 @@ import { navigateToChatRoom, navigateToVoiceRoom } from '@/room/roomEntry'
 import type { RoomListEntry } from '@/room/rooms'
 import type { SystemMessage } from '@/social/SystemMessage'
 import { TalentUserCell } from '@/social/TalentUserCell'
+import { useRefillOnReturn } from '@/social/useRefillOnReturn'
 import { useTalentsToFollow } from '@/social/useTalentsToFollow'
 import { MessageItemCell } from './MessageItemCell'
-import { useInbox } from './useInbox'
+import { type Inbox, useInbox } from './useInbox'
 
 type Entry = { label: string; Icon: ComponentType<DrawingProps>; open: () => void }
 
@@ -33,21 +33,20 @@ const entries: Entry[] = [
 
 /** What others have to do with the user, at a glance, and whom he might follow. */
 export default observer(function SocialMessage() {
-  const { list, turn } = useTalentsToFollow()
+  const inbox = useInbox()
+  const { list: talents, turn } = useTalentsToFollow()
   const { pressFollow, unfollowDialog } = useFollowing(turn)
-  const { status, refresh } = list
-  useFocusEffect(
-    useCallback(() => {
-      if (status === 'failed') refresh()
-      // eslint-disable-next-line react-hooks/exhaustive-deps -- what fails while the page shows is not asked for again by itself
-    }, [refresh]),
-  )
+  useRefillOnReturn(talents)
+  const refresh = () => {
+    inbox.reload()
+    talents.refresh()
+  }
   useNextScreens(['FavoritesAndLikes', 'CommentList', 'FollowedList', 'MessageList'])
   return (
     <View style={styles.page}>
       <PagedListView
-        list={list}
-        header={<PageTop hasTalents={list.items.length > 0} />}
+        list={{ ...talents, refresh }}
+        header={<PageTop inbox={inbox} hasTalents={talents.items.length > 0} />}
         keyExtractor={({ userId }) => String(userId)}
         renderItem={({ item }) => <TalentUserCell item={item} followClick={pressFollow} />}
       />
@@ -56,8 +55,9 @@ export default observer(function SocialMessage() {
   )
 })
 
-const PageTop = observer(function PageTop({ hasTalents }: { hasTalents: boolean }) {
-  const { messages, rooms } = useInbox()
+type PageTopProps = { inbox: Pick<Inbox, 'messages' | 'rooms'>; hasTalents: boolean }
+
+function PageTop({ inbox: { messages, rooms }, hasTalents }: PageTopProps) {
   return (
     <View>
       <View style={styles.entries}>
@@ -85,7 +85,7 @@ const PageTop = observer(function PageTop({ hasTalents }: { hasTalents: boolean 
       )}
     </View>
   )
-})
+}
 
 const openMessages = ({ type }: SystemMessage) => push('MessageList', { type })
 const enterRoom = ({ type, roomId }: RoomListEntry) => (type === 'CHAT' ? navigateToChatRoom(roomId) : navigateToVoiceRoom(roomId))

@@ -2,9 +2,8 @@ import { userStore } from '@/app/UserStore'
 import { useFreshList } from '@/base/useFreshList'
 import { useSingleRun } from '@/base/useSingleRun'
 import { DVToast } from '@/components/widget/DVToast'
-import { ask, Refusal } from '@/net/ask'
 import { messageOf } from '@/net/diagnostics'
-import { markAsRead, withReads } from '@/social/notices'
+import { markAsRead, requestMessages } from '@/social/notices'
 
 const PAGE_SIZE = 10
 
@@ -13,11 +12,7 @@ export function useNotices(type: string) {
   const isNotice = type === 's' || type === 'z'
   const list = useFreshList(
     `${type} ${userStore.userId}`,
-    async (page) => {
-      const data = await ask('messageListRequest', { page, size: PAGE_SIZE, type: isNotice ? 's,z' : type })
-      if (!Array.isArray(data?.list)) throw new Refusal('数据异常')
-      return { rows: await withReads(data.list), delivered: data.list.length, total: data.total }
-    },
+    (page) => requestMessages({ page, size: PAGE_SIZE, type: isNotice ? 's,z' : type }),
     { idOf: ({ msgId }) => msgId },
   )
   const [, run] = useSingleRun()

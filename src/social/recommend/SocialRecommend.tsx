@@ -9,11 +9,13 @@ import { PagedCardsView } from '@/components/widget/PagedListView'
 import { DiscoverRecommendPostCell } from '@/forum/DiscoverRecommendPostCell'
 import { DiscoverRecommendTKCell } from '@/forum/DiscoverRecommendTKCell'
 import { openPost } from '@/forum/openPost'
+import { useRefillOnReturn } from '@/social/useRefillOnReturn'
 import { cardKey, useRecommendFeed } from './useRecommendFeed'
 
 /** Ideas of users and newspapers, for the chosen lottery. */
 export const SocialRecommend = observer(function SocialRecommend() {
   const feed = useRecommendFeed()
+  useRefillOnReturn(feed)
   useNextScreens(feed.status === 'ready' && ['BBSUserPublicDetail', 'NewspaperDetail'])
   return (
     <View style={styles.page}>
