@@ -109,11 +109,11 @@ function streaks(call: Call) {
   })
   const records = recordsOf(db, lottery, spanOf(call, lottery, HISTORY), playType)
   const streakOf = ({ user_id }: Prediction) => records.get(user_id)?.streak ?? 0
-  const measures: Record<string, (prediction: Prediction) => number> = {
-    update_time: ({ created_at }) => created_at,
-    predict_read_number: ({ sale_count }) => sale_count,
-  }
-  const measure = measures[body.text('sortName')] ?? streakOf
+  const measures = new Map<string, (prediction: Prediction) => number>([
+    ['update_time', ({ created_at }) => created_at],
+    ['predict_read_number', ({ sale_count }) => sale_count],
+  ])
+  const measure = measures.get(body.text('sortName')) ?? streakOf
   const { limit, offset } = body.page
   const list = predictions
     .sort((a, b) => measure(b) - measure(a) || b.prediction_id - a.prediction_id)

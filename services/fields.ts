@@ -27,10 +27,12 @@ export class Fields {
     return ['string', 'number', 'boolean'].includes(typeof value) ? String(value) : ''
   }
 
+  /** Never one so large that the database could not read it again. */
   number(name: string, otherwise = 0): number {
     const text = this.text(name).trim()
     const value = Number(text)
-    return text === '' || !Number.isFinite(value) ? otherwise : value
+    if (text === '' || !Number.isFinite(value)) return otherwise
+    return Math.min(Math.max(value, Number.MIN_SAFE_INTEGER), Number.MAX_SAFE_INTEGER)
   }
 
   list(name: string): unknown[] {

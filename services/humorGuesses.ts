@@ -5,12 +5,16 @@ import { dice } from './dice.ts'
 import { drawsUntilNext } from './drawSchedule.ts'
 import { lotteries, type Lottery } from './lotteries.ts'
 import type { Post } from './posts.ts'
+import { filmed } from './replays.ts'
 import type { Environment, Subsystem } from './router.ts'
 import { humorTexts, humorTitles } from './talkTexts.ts'
 import { createUser, findUser } from './users.ts'
 import { fill } from './writer.ts'
 
 const EDITOR = '183000000000000900'
+
+/** Those that speak of no picture. */
+const filmTitles = humorTitles.filter((title) => !/[图画]/.test(title))
 
 /** The joke of each issue is in its comic papers. */
 function comicsOf(db: Database, { code, type }: Lottery): Map<string, number> {
@@ -22,7 +26,7 @@ function comicsOf(db: Database, { code, type }: Lottery): Map<string, number> {
   return new Map(found.map(({ issue, issue_id }) => [issue, issue_id]))
 }
 
-/** One picture and one film for each draw. Every seventh that is over has none; the coming one always has its joke. */
+/** One picture for each draw, and one film where draws are filmed. Every seventh that is over has none; the coming one always has its joke. */
 function keepUp({ db, clock }: Environment): void {
   if (!findUser(db, EDITOR)) createUser(db, { user_id: EDITOR, nickname: '幽默编辑部', memo: '每期一笑', created_at: clock.now() })
   for (const lottery of lotteries) {
@@ -40,7 +44,7 @@ function keepUp({ db, clock }: Environment): void {
       const comic = comics.get(draw.issue)
       const media: Record<string, Attachment[]> = {
         guessImg: comic ? [{ url: `newspaper/${comic}.png`, fileType: 'p' }] : [],
-        guessVideo: [{ url: `replays/${lottery.code === 'hk6' ? 'hk6' : 'a6'}.webm`, fileType: 'v' }],
+        ...(filmed.includes(lottery.code) && { guessVideo: [{ url: `replays/${lottery.code}.webm`, fileType: 'v' }] }),
       }
       for (const [forumId, attachments] of Object.entries(media)) {
         db.insert('posts', {
@@ -51,7 +55,7 @@ function keepUp({ db, clock }: Environment): void {
           year: draw.year,
           issue: draw.issue,
           opens_at: draw.opensAt,
-          title: fill(pick(humorTitles), { 本期: draw.issue.slice(4) }) ?? '',
+          title: fill(pick(forumId === 'guessVideo' ? filmTitles : humorTitles), { 本期: draw.issue.slice(4) }) ?? '',
           content: `<p>${humorTexts[turn++ % humorTexts.length]}</p>`,
           attachments: JSON.stringify(attachments),
           heat: whole(200, 990),

@@ -49,6 +49,7 @@ function seedPurchases({ db }: Environment, lottery: Lottery, count: number): vo
 function seedSales({ db }: Environment, lottery: Lottery, draws: Draw[]): void {
   const throws = dice(`sales ${lottery.code}`)
   const readers = db.all<{ user_id: string }>(`SELECT user_id FROM users WHERE talent <> 2 AND password = '' ORDER BY user_id LIMIT 100`)
+  const titles = throws.sample(marketTitles, draws.length)
   draws.forEach((draw, i) => {
     const type = throws.pick(playTypes.filter(({ children }) => !children))
     const values = throws.sample(type.optionList, type.maxCount)
@@ -66,7 +67,7 @@ function seedSales({ db }: Environment, lottery: Lottery, draws: Draw[]): void {
       issue: draw.issue,
       play_type: type.playTypeCode,
       sub_type: type.playTypeCode,
-      title: throws.pick(marketTitles),
+      title: titles[i]!,
       picks: JSON.stringify(values),
       sale_count: buyers.length,
       is_hit: settlePick({ playTypeCode: type.playTypeCode, values }, draw).isHit ? 'y' : 'n',

@@ -21,6 +21,7 @@ import {
   trendMiddles,
   trendStarts,
 } from './postTexts.ts'
+import { filmed } from './replays.ts'
 import { fill, say, type Memory } from './writer.ts'
 import { numbersOf } from './yearAnimals.ts'
 
@@ -144,13 +145,13 @@ function paper(writing: Writing): Draft {
 
 function review(writing: Writing): Draft {
   const { lottery, throws } = writing
-  const filmed = ['a6', 'hk6'].includes(lottery.code) && throws.chance(0.6)
+  const hasFilm = filmed.includes(lottery.code) && throws.chance(0.6)
   return {
     title: titleFor(writing, titles.review),
     content: [lines(writing, reviewStarts, 1), lines(writing, reviewLines, throws.whole(2, 4))]
       .map((sentences) => paragraph(inked(sentences.join(''))))
       .join(''),
-    attachments: filmed ? [{ url: `replays/${lottery.code}.webm`, fileType: 'v' }] : [],
+    attachments: hasFilm ? [{ url: `replays/${lottery.code}.webm`, fileType: 'v' }] : [],
   }
 }
 

@@ -5,7 +5,7 @@ import { lotteryOf } from './lotteries.ts'
 import { endpoints, FileAnswer, NoSuchThing, type Subsystem } from './router.ts'
 
 /** The lotteries whose draws are filmed. */
-const filmed = ['a6', 'hk6']
+export const filmed = ['a6', 'hk6']
 
 /** All replays, newest first. */
 function replaysOf(code: string, now: number): Draw[] {

@@ -70,8 +70,14 @@ test('no number and no name breaks a service, and places are counted once for ea
   const odd: [path: string, body: object][] = [
     ['/bbsForumPost/list', { page: 1e18, size: 10 }],
     ['/like/toggle', { targetId: '1', likeFlag: 'constructor' }],
+    ['/predict/continueWinList', { gameType: 2, sortName: 'constructor' }],
   ]
   for (const [path, body] of odd) expect(await business(path, body)).toHaveProperty('success')
+  // What one user writes has to stay readable for all others.
+  const roomId = await guests.firstRoom()
+  await guests.room(await guests.owner(), '/voice/room/update', { roomId, gameType: 1e18 })
+  expect(await guests.room(member, `/voice/room/query/info?roomId=${roomId}`)).toMatchObject({ success: true })
+
   const keys = Array.from({ length: 3_000 }, (_, i) => String(i % 12))
   expect(Object.keys((await business('/userRanking/myRanking', { keys })).data)).toHaveLength(12)
 })

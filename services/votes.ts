@@ -6,7 +6,7 @@ import { readerOf } from './session.ts'
 /** What a vote is about: one draw of one lottery. */
 function subjectOf({ body }: Call): string[] {
   const subject = ['gameType', 'year', 'issue', 'voteType'].map((field) => body.text(field))
-  if (subject.includes('')) throw new Refusal('400', '参数错误')
+  if (!subject.every((value) => /^\w{1,9}$/.test(value))) throw new Refusal('400', '参数错误')
   return subject
 }
 

@@ -57,7 +57,7 @@ export const HomeAdCarousel = observer(function HomeAdCarousel(props: HomeAdCaro
 /** A turn draws none of them again. */
 const AdPage = memo(function AdPage({ ad, onPress }: { ad: AdRecord; onPress: (ad: AdRecord) => void }) {
   return (
-    <Pressable accessibilityRole="link" onPress={() => onPress(ad)} style={styles.page}>
+    <Pressable accessibilityRole="link" accessibilityLabel="广告" onPress={() => onPress(ad)} style={styles.page}>
       {ad.logo ? <AdPicture logo={ad.logo} /> : null}
     </Pressable>
   )
