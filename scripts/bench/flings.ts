@@ -4,11 +4,13 @@ import type { CDPSession, Page } from 'playwright-core'
 const strengths = [18, 34, 26, 42, 22, 38, 30, 46]
 const STEPS = 14
 const STEP_SECONDS = 0.008
-const LONG_TASK_MS = 50
+const LONG_FRAME_MS = 50
 const REST_MS = 1000
+/** As people do who look for something: the next throw comes while the list still runs. */
+const PAUSE_MS = 900
 
 export type Flings = {
-  /** Frames in a second of movement for which the page needed over 50 ms of the processor. */
+  /** How often in a second of throwing over 50 ms pass between two drawings. */
   longFrames: number
   /** Share of the list that shows nothing while it moves slowly enough to be read: 0.1 to 2.5 screens a second. */
   blank: number
@@ -39,52 +41,36 @@ async function fling(device: CDPSession, strength: number): Promise<void> {
   await Promise.all([...places.map((place, step) => touch(step === 0 ? 'touchStart' : 'touchMove', place)), touch('touchEnd', [])])
 }
 
-/** Flings the page's long list again and again. */
+/** Throws the page's long list eight times, and lets it run out. */
 async function flingAll(page: Page, device: CDPSession): Promise<void> {
   for (const strength of strengths) {
+    const pause = page.waitForTimeout(PAUSE_MS)
     await fling(device, strength)
-    await page.waitForTimeout(500)
-    await page.waitForFunction(() => (globalThis as unknown as { watch: Watch }).watch.isStill())
+    await pause
   }
+  await page.waitForFunction(() => (globalThis as unknown as { watch: Watch }).watch.isStill())
 }
 
 /** The second time around the list is looked at, which takes time of its own. */
 export async function measureFlings(page: Page, device: CDPSession, card = '[role=button]'): Promise<Flings> {
-  await page.evaluate(startWatch, card)
-  const browser = page.context().browser()!
-  await browser.startTracing(page, { categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline'] })
+  await page.evaluate(startWatch, [card, LONG_FRAME_MS] as const)
   await flingAll(page, device)
-  const longTasks = countLongTasks(JSON.parse((await browser.stopTracing()).toString()))
-  const seconds = await page.evaluate(() => (globalThis as unknown as { watch: Watch }).watch.look())
+  const longFrames = await page.evaluate(() => (globalThis as unknown as { watch: Watch }).watch.look())
   await page.waitForTimeout(REST_MS)
   await flingAll(page, device)
   const blank = await page.evaluate(() => (globalThis as unknown as { watch: Watch }).watch.blank())
-  return { longFrames: longTasks / seconds, blank }
-}
-
-type TraceEvent = { name: string; ph: string; pid: number; tid: number; tdur?: number; args: { name?: string } }
-
-/** By the processor's own time, since others share the machine. The page's thread is the one that runs the most scripts. */
-function countLongTasks({ traceEvents }: { traceEvents: TraceEvent[] }): number {
-  const threadOf = ({ pid, tid }: TraceEvent) => `${pid} ${tid}`
-  const scripts = Map.groupBy(
-    traceEvents.filter(({ name }) => name === 'FunctionCall'),
-    threadOf,
-  )
-  const [main] = [...scripts].sort(([, a], [, b]) => b.length - a.length)[0] ?? []
-  return traceEvents.filter((event) => event.name === 'RunTask' && threadOf(event) === main && (event.tdur ?? 0) > LONG_TASK_MS * 1000)
-    .length
+  return { longFrames, blank }
 }
 
 type Watch = {
   isStill(): boolean
-  /** From now on looks at what shows; gives how many seconds the list has moved until now. */
+  /** From now on looks at what shows. Gives how many long frames there were in a second until now. */
   look(): number
   blank(): number
 }
 
 /** Runs in the page. */
-function startWatch(cards: string): void {
+function startWatch([cards, longFrame]: readonly [string, number]): void {
   const [SLOWEST, FASTEST] = [0.1, 2.5]
   // Other tabs lie beside the one that shows.
   const isInView = ({ left, right }: DOMRect) => left >= 0 && right <= innerWidth
@@ -110,34 +96,46 @@ function startWatch(cards: string): void {
   }
 
   let isLooking = false
-  let last = { time: performance.now(), offset: scroller.scrollTop }
-  let lastMove = last.time
-  let [moving, readable, blank] = [0, 0, 0]
-  const tick = (time: number) => {
+  let lastFrame = 0
+  let lastMove = 0
+  const movement = { milliseconds: 0, longFrames: 0 }
+  scroller.addEventListener('scroll', () => void (lastMove = performance.now()), { passive: true })
+
+  let last = { time: 0, offset: 0 }
+  let [readable, blank] = [0, 0]
+  const lookAt = (time: number) => {
     const duration = time - last.time
-    if (duration >= 100) {
-      const step = Math.abs(scroller.scrollTop - last.offset)
-      const speed = step / height / (duration / 1000)
-      if (step > 0) {
-        lastMove = time
-        moving += duration
-      }
-      if (isLooking && speed >= SLOWEST && speed <= FASTEST) {
-        readable += duration
-        blank += (duration * points.filter(isBlank).length) / points.length
-      }
-      last = { time, offset: scroller.scrollTop }
+    if (duration < 100) return
+    const speed = Math.abs(scroller.scrollTop - last.offset) / height / (duration / 1000)
+    if (speed >= SLOWEST && speed <= FASTEST) {
+      readable += duration
+      blank += (duration * points.filter(isBlank).length) / points.length
+    }
+    last = { time, offset: scroller.scrollTop }
+  }
+
+  const tick = (time: number) => {
+    const duration = time - lastFrame
+    lastFrame = time
+    if (isLooking) lookAt(time)
+    else if (lastMove > time - 2 * duration) {
+      movement.milliseconds += duration
+      movement.longFrames += Number(duration > longFrame)
     }
     requestAnimationFrame(tick)
   }
-  requestAnimationFrame(tick)
+  requestAnimationFrame((time) => {
+    lastFrame = time
+    tick(time)
+  })
   const watch: Watch = {
     isStill: () => performance.now() - lastMove > 400,
     look() {
       isLooking = true
       // A list that has come to its end begins again.
       if (scroller.scrollTop + scroller.clientHeight > scroller.scrollHeight - 2) scroller.scrollTop = 0
-      return moving / 1000
+      last = { time: performance.now(), offset: scroller.scrollTop }
+      return (movement.longFrames / movement.milliseconds) * 1000
     },
     blank: () => blank / readable,
   }

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { whenStill } from '@/platform/whenStill'
 import { loadAhead } from './lazy'
 import type { AppRoutes } from './routeTypes'
 
@@ -26,7 +27,10 @@ export function useNextScreens(names: readonly (keyof AppRoutes)[] | false, rest
 export function loadWhenAtRest(findEntries: () => readonly (Entry | undefined)[], rest: number): () => void {
   let isHere = true
   const load = async () => {
-    for (const entry of findEntries()) if (isHere) await loadAhead(entry?.screen)
+    for (const entry of findEntries()) {
+      await whenStill()
+      if (isHere) await loadAhead(entry?.screen)
+    }
   }
   const timer = setTimeout(load, rest)
   return () => {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentRef, memo, useEffect, useRef, useState } from 'react'
+import { type ComponentRef, memo, useDeferredValue, useEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, StyleSheet, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
@@ -26,6 +26,8 @@ const Home3 = observer(function Home3() {
   const menu = useRef<SeriesMenuBarHandle>(null)
   const [isAway, setAway] = useState(false)
   const [isRefreshing, setRefreshing] = useState(false)
+  // In pieces, behind the top of the page: all at once would hold a slow phone up for half a second.
+  const hasFeed = useDeferredValue(true, false)
 
   const { marked } = feed
   const shownMark = useRef(marked)
@@ -60,7 +62,7 @@ const Home3 = observer(function Home3() {
       >
         <PageTop attempt={attempt} />
         <SeriesHeader menuRef={menu} feed={feed} />
-        <FeedBody feed={feed} onRetry={retry} />
+        {hasFeed && <FeedBody feed={feed} onRetry={retry} />}
       </TrackedScrollView>
       {isAway && <RefreshButton onPress={beginAnew} />}
     </View>

@@ -1,4 +1,5 @@
 import { HttpFailure, sendHttp } from '@/platform/http'
+import { whenStill } from '@/platform/whenStill'
 import { settings } from '@/settings'
 import { ApiRouteManager } from './ApiRouteManager'
 import { messageOf } from './diagnostics'
@@ -46,8 +47,10 @@ export async function getEncryptImage(image: EncryptedImage): Promise<string> {
   const path = createPath(image)
   try {
     const payload = await requestOnce(path.startsWith('/') ? path : `/${path}`)
+    if (!image.encrypt) return payload
+    await whenStill()
     // The cipher's code loads with the first picture that needs it.
-    return image.encrypt ? (await import('./decrypt')).decrypt(payload) : payload
+    return (await import('./decrypt')).decrypt(payload)
   } catch (failure) {
     console.warn(`Encrypted picture ${path}: ${messageOf(failure)}`)
     throw failure

@@ -75,7 +75,7 @@ const MainTab = observer(function MainTab(): ReactElement {
           </ScreenBoundary>
         )}
         screenOptions={{ headerShown: false }}
-        tabBar={(props) => <MainTabBar key={props.state.index} {...props} hasNewFind={hasNewFind} />}
+        tabBar={(props) => <MainTabBar {...props} hasNewFind={hasNewFind} />}
       >
         {names.map((name) => (
           <Tab.Screen key={name} name={name} component={bottomTabs[name].screen} options={{ title: bottomTabs[name].title }} />

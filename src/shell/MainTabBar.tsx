@@ -1,7 +1,8 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
-import type { ReactElement } from 'react'
+import { CommonActions } from '@react-navigation/native'
+import { type ReactElement, useMemo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useTapLimit } from '@/base/limitTaps'
+import { limitTaps } from '@/base/limitTaps'
 import { TabSearch } from '@/components/drawing/TabSearch'
 import { DVUseInsets } from '@/components/widget/layout'
 
@@ -10,10 +11,13 @@ type MainTabBarProps = BottomTabBarProps & { hasNewFind: boolean }
 const CHOSEN = '#34c759'
 const OTHERS = '#656565'
 
-/** The bottom bar. Its owner draws it anew for each state, so the tap limit starts afresh with every tab. */
+/** The bottom bar. Its tap limit starts afresh with every tab. */
 export function MainTabBar({ state, descriptors, navigation, hasNewFind }: MainTabBarProps): ReactElement {
   const { bottom } = DVUseInsets()
-  const open = useTapLimit((name: string) => navigation.navigate(name))
+  const open = useMemo(
+    () => limitTaps((name: string) => navigation.dispatch({ ...CommonActions.navigate(name), target: state.key })),
+    [navigation, state],
+  )
 
   return (
     <View style={[styles.bar, { paddingBottom: bottom }]}>

@@ -1,7 +1,10 @@
 import { lazy, loadAhead } from '@/app/lazy'
+import MainTab from './MainTab'
 import { topTabs } from './topTabs'
 
-export const LazyMainTab = lazy(() => import('./MainTab'))
+// Its code lies in the app's first file, and runs when it is asked for. In files of its own, some fifty, each start would
+// wait for all of them.
+export const LazyMainTab = lazy(async () => ({ default: MainTab }))
 
-/** Brings in the code of what the app shows first. Never fails. */
+/** Runs the code of what the app shows first. Never fails. */
 export const loadFirstPage = (): Promise<unknown> => Promise.all([LazyMainTab, topTabs.Home.screen].map(loadAhead))
