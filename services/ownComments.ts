@@ -137,6 +137,7 @@ function speakUp(environment: Environment): void {
   const memory = new Memory()
   const speak = (kind: 'p' | 't', id: string, from: number) => {
     const others = db.all<Comment>('SELECT * FROM comments WHERE kind = ? AND subject_id = ? ORDER BY posted_at', kind, id)
+    for (const { content } of others) memory.add(content)
     const answered = throws.chance(0.5) ? others.at(-1) : undefined
     const earliest = answered?.posted_at ?? from
     const posted_at = Math.floor(earliest + (clock.now() - earliest) * 0.6)

@@ -1,6 +1,7 @@
 import { SERVER_CODES } from '../src/base/codes.ts'
 import type { Database } from './database.ts'
 import type { Fields } from './fields.ts'
+import { lotteries } from './lotteries.ts'
 import { requireRoom, roomNumber, tellRoom, type Room, type RoomType } from './roomRecords.ts'
 import { randomRoomName } from './roomNames.ts'
 import { leaveRoom } from './roomVisits.ts'
@@ -12,6 +13,7 @@ import { findUser } from './users.ts'
 const HALF_HOUR = 30 * 60_000
 const LONGEST_TITLE = 18
 const LONGEST_NOTE = 100
+const LONGEST_SERIES = 50
 
 /** What the app can change, and where it stands. */
 const columns = {
@@ -47,11 +49,13 @@ function changesIn(body: Fields): Partial<Room> {
   return Object.fromEntries(named.map((field) => [columns[field], valueOf(body, field)]))
 }
 
-function check(db: Database, { type, title, note, game_type, series_code, background_img, customized_img }: Room): void {
+function check(db: Database, { type, title, note, game_type, series_code, background_img, customized_img, series_name }: Room): void {
   if (!title.trim()) throw new Refusal('400', type === 'VOICE' ? '请填写语音房名称' : '请填写聊天室名称')
   if (title.length > LONGEST_TITLE) throw new Refusal('400', `名称最多${LONGEST_TITLE}个字`)
   if (note.length > LONGEST_NOTE) throw new Refusal('400', `简介最多${LONGEST_NOTE}个字`)
+  if (series_name?.length > LONGEST_SERIES) throw new Refusal('400', `系列名称最多${LONGEST_SERIES}个字`)
   if ([background_img, customized_img].some((path) => path && !PICTURE_PATH.test(path))) throw new Refusal('400', '图片地址错误')
+  if (game_type && !lotteries.some((lottery) => lottery.type === game_type)) throw new Refusal('400', '彩种错误')
   if (type === 'VOICE' && !db.get('SELECT 1 FROM series WHERE series_code = ? AND game_type = ?', series_code, game_type))
     throw new Refusal('400', '关联系列与彩种不符')
 }

@@ -62,8 +62,10 @@ function talkOn(environment: Environment, room: Room, talk: RoomTalk): void {
   const before = db.all<RoomMessage>('SELECT * FROM room_messages WHERE room_id = ? ORDER BY msg_id DESC LIMIT 60', room.room_id).reverse()
   const last = before.at(-1)
   const listeners = membersOf(db, room.room_id).filter((userId) => !played.includes(userId))
+  // Guests only listen.
+  const speakers = played.filter((userId) => !userId.startsWith(GUEST))
   const isToListener = last && listeners.includes(last.user_id)
-  const said = isToListener ? talk.reply(played, last, clock.now()) : talk.next(played, before, clock.now(), listeners)
+  const said = isToListener ? talk.reply(speakers, last, clock.now()) : talk.next(speakers, before, clock.now(), listeners)
   // Voice rooms show nothing but texts.
   if (room.type === 'CHAT' || said.type === MESSAGE_TYPES.TEXT) sayInRoom(environment, room, said)
 }

@@ -25,6 +25,8 @@ export type RoomMessage = {
 export type Said = Pick<RoomMessage, 'user_id' | 'type' | 'msg'> & Partial<RoomMessage>
 
 const PAGE = 30
+/** What the app shows of one. */
+const LONGEST_TEXT = 5000
 
 const findMessage = (db: Database, roomId: string, msgId: string): RoomMessage | undefined =>
   db.get<RoomMessage>('SELECT * FROM room_messages WHERE room_id = ? AND msg_id = ?', roomId, msgId)
@@ -71,7 +73,7 @@ export function sayInRoom(environment: Environment, { room_id }: Room, said: Sai
 
 /** What the room gets to see of a message; nothing of what nobody can send. */
 function contentOf(environment: Environment, type: number, msg: string): string | undefined {
-  if (type === MESSAGE_TYPES.TEXT) return msg
+  if (type === MESSAGE_TYPES.TEXT) return msg.length <= LONGEST_TEXT ? msg : undefined
   if (type === MESSAGE_TYPES.IMAGE) return PICTURE_PATH.test(msg) ? msg : undefined
   return shareFor(environment, type, msg)
 }

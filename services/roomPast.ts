@@ -4,6 +4,7 @@ import { keepMessage, type RoomMessage } from './roomMessages.ts'
 import { membersOf, type Room } from './roomRecords.ts'
 import { RoomTalk } from './roomTalk.ts'
 import type { Environment } from './router.ts'
+import { GUEST } from './session.ts'
 import { DEMO_ACCOUNT } from './users.ts'
 
 const MINUTE = 60_000
@@ -34,7 +35,7 @@ export function recallPast(environment: Environment, room: Room): void {
 
   const seed = `${room.room_id} ${last?.sent_at ?? ''}`
   const moments = momentsBefore(now, last ? 60 : room.past, seed).filter((time) => time > (last?.sent_at ?? 0))
-  const members = membersOf(db, room.room_id).filter((userId) => userId !== DEMO_ACCOUNT.userId)
+  const members = membersOf(db, room.room_id).filter((userId) => userId !== DEMO_ACCOUNT.userId && !userId.startsWith(GUEST))
   const speakers = [DEMO_ACCOUNT.userId, ...members.slice(0, REGULARS), ...members.slice(-1)]
   const talk = new RoomTalk(environment, room, seed)
   const said: RoomMessage[] = []

@@ -12,7 +12,6 @@ import type { Room } from './roomRecords.ts'
 import { newspaperShare } from './roomShares.ts'
 import { calls, greetings, lateAnswers, replies, scenes, stickerTexts } from './roomTalkTexts.ts'
 import type { Environment } from './router.ts'
-import { GUEST } from './session.ts'
 import { findUser } from './users.ts'
 import { fill, type Words } from './writer.ts'
 
@@ -84,7 +83,7 @@ export class RoomTalk {
 
   private interlude(speakers: string[], before: RoomMessage[], time: number, listeners: string[]): Said | undefined {
     const former = before.at(-1)?.user_id
-    const known = speakers.filter((speaker) => speaker !== former && !speaker.startsWith(GUEST))
+    const known = speakers.filter((speaker) => speaker !== former)
     if (known.length === 0) return undefined
     const speaker = this.throws.pick(known)
     const newest = lastFinished(this.lottery, time)

@@ -59,9 +59,16 @@ type Found = { type: 't' | 'p'; id: string; read: () => object }
 /** Blanks around a text come from the keyboard. */
 const textOf = (body: Fields, name = 'text'): string => body.text(name).trim()
 
+const wantedColours = new Map<string, Wanted['colour']>([
+  ['1', 'y'],
+  ['y', 'y'],
+  ['0', 'n'],
+  ['n', 'n'],
+])
+
 function findNewspapers({ db, body }: Call): Found[] {
-  const colour = { '': '', 1: 'y', 0: 'n' }[body.text('isColorful')] ?? body.text('isColorful')
-  const wanted: Wanted = { gameType: '', year: body.number('year') || '', colour: colour as Wanted['colour'], text: textOf(body) }
+  const colour = wantedColours.get(body.text('isColorful')) ?? ''
+  const wanted: Wanted = { gameType: '', year: body.number('year') || '', colour, text: textOf(body) }
   return newestIssues(db, wanted).map((card) => ({
     type: 't',
     id: String(card.issue_id),

@@ -4,6 +4,7 @@ import { html } from './pages/html.ts'
 import { page } from './pages/page.ts'
 import { endpoints, NoSuchThing, Refusal, type Call, type Environment, type Subsystem } from './router.ts'
 import { requireUser } from './session.ts'
+import { checkLength } from './textLimits.ts'
 import { serialNumber } from './topUps.ts'
 
 /** Where stars can go. Some platforms have a page to register on. */
@@ -92,11 +93,14 @@ function listWithdrawals(call: Call) {
   return { list, total: db.get<{ count: number }>(`SELECT COUNT(*) AS count ${wanted}`, ...values)!.count }
 }
 
+const LONGEST_FIELD = 100
+
 function bind(call: Call): void {
   const { db, body } = call
   const { user_id } = requireUser(call)
   const [plat_name = '', plat_account = '', user_name = ''] = ['platName', 'platAccount', 'userName'].map((name) => body.text(name).trim())
   if (!platforms.some(({ name }) => name === plat_name)) throw new Refusal('E500223', '暂不支持该平台')
+  for (const text of [plat_account, user_name]) checkLength(text, LONGEST_FIELD)
   if (!plat_account || !user_name) throw new Refusal('E500224', '请填写平台姓名和账号')
   if (db.get('SELECT 1 FROM plat_accounts WHERE user_id = ? AND plat_name = ?', user_id, plat_name)) {
     throw new Refusal('E500225', '您已绑定过该平台的账号')
