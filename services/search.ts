@@ -32,11 +32,15 @@ const newestIssues = (db: Database, { gameType, year, colour, text }: Wanted): N
     text,
   )
 
-const colours: Record<string, Flag | ''> = { color: 'y', bw: 'n', all: '' }
+const colours = new Map<string, Flag | ''>([
+  ['color', 'y'],
+  ['bw', 'n'],
+  ['all', ''],
+])
 
 /** All newspapers of a lottery and year under the letters that their names begin with. */
 function letterIndex({ db, params }: Call<'/:gameType/:year/:colour'>) {
-  const colour = colours[params.colour]
+  const colour = colours.get(params.colour)
   if (colour === undefined) throw new NoSuchThing()
   const cards = newestIssues(db, { gameType: lotteryOf(params.gameType).type, year: Number(params.year), colour, text: '' })
   const newest = Math.max(...cards.map(({ opens_at }) => opens_at))
