@@ -103,6 +103,8 @@ test('an idea begins on the card of a newspaper, and is first in the feed once i
   await showsCards(visit)
   await visit.page.mouse.move(200, 500)
   await visit.page.mouse.wheel(0, 400)
+  // A list that still moves takes a press for a stop.
+  await visit.page.waitForTimeout(500)
   await main(visit).getByRole('button', { name: '创作', exact: true }).first().click()
   const composer = visit.screen('CreateArticleViewController')
   await composer.getByRole('button', { name: '删除图片' }).waitFor()

@@ -24,6 +24,7 @@ import { measureMembers } from './bench/members.ts'
 import { measureNewspaperPicker } from './bench/newspaperPicker.ts'
 import { measureSearch } from './bench/search.ts'
 import { slowProcessor } from './bench/slowPhone.ts'
+import { measureDiscover, measureDiscoverFlings } from './bench/social.ts'
 import { measureTap } from './bench/tap.ts'
 import { measureGallery, measureNumberTable, measureSiteFilter } from './bench/treasure.ts'
 import { measureAmountKeys, measureRecords } from './bench/wallet.ts'
@@ -202,6 +203,15 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     const collection = await measureCollection(world)
     print('500 collected newspapers flung: frames over 50 ms in a second', collection.longFrames, 'under 0.5')
     print('500 collected newspapers flung: blank while readable, %', collection.blank * 100, 'under 5')
+  },
+
+  async discover(world) {
+    const discover = await measureDiscover(world)
+    print('first cards of the discover tab after their data, ms', discover.cards, 'at most 500')
+    print('switch to a tab that was seen before, ms', discover.switch, 'at most 200')
+    const flings = await measureDiscoverFlings(world)
+    print('300 mixed cards flung: frames over 50 ms in a second', flings.longFrames, 'under 0.5')
+    print('300 mixed cards flung: blank while readable, %', flings.blank * 100, 'under 5')
   },
 
   async boards(world) {

@@ -61,25 +61,32 @@ export async function measureFirstTopics(world: World): Promise<number> {
     const visit = await openHome(world)
     // Without a line the topics come while the page around them is still to be drawn.
     await slowLine(await slowProcessor(visit.page))
-    await visit.page.evaluate(() => {
-      const look = () => {
-        if (!document.querySelector('[data-testid=ExpertForum] [aria-label^="喜欢 "]')) return void requestAnimationFrame(look)
-        // The frame in which it stands there is still to be painted.
-        setTimeout(() => {
-          const arrivals = performance.getEntriesByType('resource').filter(({ name }) => name.includes('allTopic'))
-          Object.assign(globalThis, { firstTopics: performance.now() - (arrivals as PerformanceResourceTiming[])[0]!.responseEnd })
-        })
-      }
-      requestAnimationFrame(look)
-    })
+    await watchArrival(visit.page, '[data-testid=ExpertForum] [aria-label^="喜欢 "]', 'allTopic')
     await forumTab(visit).click()
-    times.push(await read(visit.page, 'firstTopics'))
+    times.push(await read(visit.page, 'drawnAfter'))
     await visit.page.context().close()
   }
   return middle(times)
 }
 
-async function read(page: Page, name: string): Promise<number> {
+/** Makes a page tell how long after the answer of a request something is drawn with it: `read(page, 'drawnAfter')`. */
+export const watchArrival = (page: Page, content: string, request: string): Promise<void> =>
+  page.evaluate(
+    ([content, request]) => {
+      const look = () => {
+        if (![...document.querySelectorAll(content!)].some((row) => row.checkVisibility())) return void requestAnimationFrame(look)
+        // The frame in which it stands there is still to be painted.
+        setTimeout(() => {
+          const arrivals = performance.getEntriesByType('resource').filter(({ name }) => name.includes(request!))
+          Object.assign(globalThis, { drawnAfter: performance.now() - (arrivals as PerformanceResourceTiming[])[0]!.responseEnd })
+        })
+      }
+      requestAnimationFrame(look)
+    },
+    [content, request],
+  )
+
+export async function read(page: Page, name: string): Promise<number> {
   await page.waitForFunction((name) => name in globalThis, name)
   return page.evaluate((name) => (globalThis as unknown as Record<string, number>)[name]!, name)
 }

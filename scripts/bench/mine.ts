@@ -14,7 +14,7 @@ const SETTLE_MS = 2000
 const middle = (values: number[]): number => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!
 
 /** Presses a tab, and gives the milliseconds until something shows that is drawn for it. */
-const timeTab = (page: Page, tab: string, wanted: string): Promise<number> =>
+export const timeTab = (page: Page, tab: string, wanted: string): Promise<number> =>
   page.evaluate(
     async ([tab, wanted]) => {
       const start = performance.now()

@@ -100,9 +100,10 @@ export class ColumnView {
     return endDistance(this.isAtEnd, -this.offset / (this.scroller?.clientHeight || 1))
   }
 
+  /** On the way back the view passes places that fill one after the other. */
   isUnfilled(): boolean {
     const reach = this.reach()
-    return reach !== null && this.isAtEnd && reach.above < 0 && this.range.first > 0
+    return reach !== null && this.isAtEnd && !this.isReturning && reach.above < 0 && this.range.first > 0
   }
 
   isNearBeginning(): boolean {
