@@ -1,7 +1,7 @@
 import { after } from 'node:test'
 import type { ServicesOptions } from '../services/startServices.ts'
 import { keepMessages } from './messages.ts'
-import { startWorld, type Visit, type World } from './world.ts'
+import { startWorld, type World } from './world.ts'
 
 export type { Visit, World } from './world.ts'
 
@@ -18,6 +18,3 @@ export async function openWorld(options?: ServicesOptions): Promise<World> {
       }),
   }
 }
-
-/** Until a new screen takes taps. Within a page of its own, an earlier click would be lost without a word. */
-export const standsStill = ({ page }: Visit): Promise<void> => page.getByTestId('slideGuard').waitFor({ state: 'detached' })

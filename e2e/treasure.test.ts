@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { openWorld, standsStill, type Visit } from './harness.ts'
+import { openWorld, type Visit } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
 import { withoutAnnouncements } from './world.ts'
@@ -160,10 +160,7 @@ test('from a web page to the gallery: search, a post whose pictures turn, a comm
   const visit = await openAsUser(world, '/', withoutAnnouncements)
   await main(visit).getByRole('tab', { name: '寻宝' }).click()
   await main(visit).getByRole('link', { name: '工具宝箱' }).click()
-  const link = webPage(visit).contentFrame().getByRole('link', { name: '美女图库' })
-  await link.waitFor()
-  await standsStill(visit)
-  await link.click()
+  await webPage(visit).contentFrame().getByRole('link', { name: '美女图库' }).click()
   const gallery = visit.screen('BeautyGallery')
   const category = gallery.getByRole('tab', { name: '旗袍风韵' })
   await category.waitFor()

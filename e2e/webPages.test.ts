@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { openWorld, standsStill, type Visit } from './harness.ts'
+import { openWorld, type Visit } from './harness.ts'
 import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld()
@@ -16,7 +16,6 @@ async function openTool(visit: Visit, name: string): Promise<void> {
   await home(visit).getByLabel('菜单', { exact: true }).click()
   await home(visit).getByText(name, { exact: true }).click()
   await heading(visit, name).waitFor()
-  await standsStill(visit)
 }
 
 async function isBackHome(visit: Visit): Promise<void> {
@@ -28,7 +27,8 @@ async function isBackHome(visit: Visit): Promise<void> {
 async function isBackOnPage(visit: Visit, name: string): Promise<void> {
   await visit.screen('BeautyGallery').waitFor({ state: 'detached' })
   await heading(visit, name).waitFor()
-  await standsStill(visit)
+  // A tap right after the way back counts as the second half of a double tap.
+  await visit.page.waitForTimeout(400)
 }
 
 test('the tools of the side menu open for the chosen lottery and close themselves', async () => {

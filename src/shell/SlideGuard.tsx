@@ -1,7 +1,6 @@
 import { type ReactElement, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { navigationRef, topScreen } from '@/app/navigation'
-import { screensSlide } from '@/platform/screensSlide'
 
 const LONGEST_SLIDE_MS = 700
 const DOUBLE_TAP_MS = 300
@@ -9,11 +8,8 @@ const DOUBLE_TAP_MS = 300
 const mounted = new Set<string>()
 
 let endSlide = (): void => {}
-/** The root stack tells here that a screen stands still. Where none slides, that is before a second tap can come. */
-export const announceStandstill = (): void => {
-  if (screensSlide) endSlide()
-  else setTimeout(() => endSlide(), DOUBLE_TAP_MS)
-}
+/** The root stack tells here that a screen stands still. */
+export const announceStandstill = (): void => endSlide()
 
 /** A closed screen stays mounted until it has slid out; the stack reports no end for it. */
 export function announceScreen(key: string): () => void {
