@@ -28,6 +28,7 @@ import { measureDiscover, measureDiscoverFlings } from './bench/social.ts'
 import { measureTap } from './bench/tap.ts'
 import { measureGallery, measureNumberTable, measureSiteFilter } from './bench/treasure.ts'
 import { measureAmountKeys, measureRecords } from './bench/wallet.ts'
+import { measureListening } from './bench/voice.ts'
 import { buildWeb, root, webFolder } from './webBuild.ts'
 
 const RUNS = 3
@@ -254,6 +255,12 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print("1,000 newspapers of a room's picker flung: frames over 50 ms in a second", picker.longFrames, 'under 0.5')
     print("1,000 newspapers of a room's picker flung: blank while readable, %", picker.blank * 100, 'under 5')
     print('tap on a newspaper until its number shows, ms', middle(picker.taps), 'at most 100')
+  },
+
+  async voice() {
+    const { busy, growth } = await measureListening(webFolder)
+    print('listener of a voice room: processor busy, % of the time', busy * 100, 'under 20')
+    print('memory after ten minutes of talk, growth in %', growth * 100, 'at most 10')
   },
 
   async search(world) {

@@ -1,0 +1,60 @@
+import type { Page } from 'playwright-core'
+import { openAsUser } from '../../e2e/logIn.ts'
+import { startWorld, withoutAnnouncements } from '../../e2e/world.ts'
+import { ROOM_OWNERS } from '../../services/rooms.ts'
+import { guestsOf } from '../../services/testRooms.ts'
+import { slowProcessor } from './slowPhone.ts'
+
+/** Between what the made-up members say and write. */
+const TALK_MS = 3000
+const REST_MS = 30_000
+const SECONDS = 30
+const MINUTES = 10
+
+export type Listening = {
+  /** Share of the time for which the listener's page keeps a slow processor busy. */
+  busy: number
+  /** Of its memory in ten minutes of talk: 0.1 is a tenth more. */
+  growth: number
+}
+
+/** Somebody listens to a voice room with two pages that speak and made-up members who come, go, speak and write. */
+export async function measureListening(app: string): Promise<Listening> {
+  const world = await startWorld({ app, talkEvery: TALK_MS })
+  try {
+    const { data } = await guestsOf(world.services).room({ token: '' }, '/voice/room/list', {
+      page: 1,
+      size: 1,
+      type: 'VOICE',
+      gameType: '2',
+    })
+    const address = `/VChatRoomMainView?roomId=${data.list[0].roomId}&type=enterRoom`
+    for (const speaker of [ROOM_OWNERS.VOICE, ROOM_OWNERS.CHAT]) await openAsUser(world, address, withoutAnnouncements, speaker)
+    const { page, screen } = await openAsUser(world, address, withoutAnnouncements)
+    await screen('VChatRoomMainView').getByPlaceholder('聊点什么...').waitFor()
+    await page.waitForTimeout(REST_MS)
+
+    const device = await slowProcessor(page)
+    await device.send('Performance.enable', { timeDomain: 'threadTicks' })
+    const readBusy = async () => (await device.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration')!.value
+    const before = await readBusy()
+    await page.waitForTimeout(SECONDS * 1000)
+    const busy = ((await readBusy()) - before) / SECONDS
+    await device.detach()
+
+    const memory = await readMemory(page)
+    await page.waitForTimeout(MINUTES * 60_000)
+    return { busy, growth: (await readMemory(page)) / memory - 1 }
+  } finally {
+    await world.close()
+  }
+}
+
+/** Bytes that the page's scripts hold. */
+async function readMemory(page: Page): Promise<number> {
+  const device = await page.context().newCDPSession(page)
+  await device.send('HeapProfiler.collectGarbage')
+  const { usedSize } = await device.send('Runtime.getHeapUsage')
+  await device.detach()
+  return usedSize
+}
