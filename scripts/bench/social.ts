@@ -2,16 +2,21 @@ import { type World, withoutAnnouncements } from '../../e2e/world.ts'
 import type { DiscoverFeedItem } from '../../src/base/records.ts'
 import { read, watchArrival } from './expertForum.ts'
 import { type Flings, measureFlings } from './flings.ts'
+import { drawPictures } from './homeFeed.ts'
 import { timeTab } from './mine.ts'
 import { slowLine, slowProcessor } from './slowPhone.ts'
 
 const CARDS = 300
+/** They take turns, since the line is no part of this. */
+const PICTURES = 20
 const RUNS = 3
 /** The code of the other tabs is there by then. */
 const REST_MS = 7000
 const SETTLE_MS = 2000
 
-const card = '[data-testid=MainTab] [role=link] img'
+/** Posts are buttons, newspapers links. */
+const cards = ':is([role=button], [role=link])'
+const picture = `[data-testid=MainTab] ${cards} img`
 const middle = (values: number[]): number => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!
 
 /** Milliseconds from the answer to the first cards of the discover tab, and until a tab shows that was open before; on a slow phone. */
@@ -24,11 +29,11 @@ export async function measureDiscover(world: World): Promise<{ cards: number; sw
     // Without a line the cards come while the page around them is still to be drawn.
     await slowLine(device)
     await page.getByRole('tab', { name: '发现', exact: true }).click()
-    await watchArrival(page, card, 'myFind')
+    await watchArrival(page, picture, 'myFind')
     drawn.push(await read(page, 'drawnAfter'))
     await page.getByRole('tab', { name: '消息', exact: true }).click()
     await page.waitForTimeout(SETTLE_MS)
-    switched.push(await timeTab(page, '^推荐$', '[role=link] img'))
+    switched.push(await timeTab(page, '^推荐$', `${cards} img`))
     await page.context().close()
   }
   return { cards: middle(drawn), switch: middle(switched) }
@@ -39,15 +44,20 @@ export async function measureDiscoverFlings(world: World): Promise<Flings> {
   const answer = await fetch(`${world.services.urls.kv}/dorvprd/m1/post/myFind/2`)
   const { data } = (await answer.json()) as { data: DiscoverFeedItem[] }
   // Those that there are, under other ids.
-  const cards = Array.from({ length: CARDS }, (_, index) => ({ ...data[index % data.length], id: `card-${index}` }))
+  const known = data.slice(0, PICTURES)
+  await drawPictures(
+    world,
+    known.flatMap(({ img, avatar }) => [{ imgPath: img }, { imgPath: avatar }]),
+  )
+  const many = Array.from({ length: CARDS }, (_, index) => ({ ...known[index % known.length], id: `card-${index}` }))
   const { page } = await world.visit('/', ({ fault }) => {
     fault({ kind: 'error', path: 'ann/global' })
-    fault({ kind: 'answer', path: 'post/myFind', body: { data: cards } })
+    fault({ kind: 'answer', path: 'post/myFind', body: { data: many } })
   })
   await page.getByRole('tab', { name: '发现', exact: true }).click()
-  await page.locator(card).filter({ visible: true }).first().waitFor()
+  await page.locator(picture).filter({ visible: true }).first().waitFor()
   await page.waitForTimeout(REST_MS)
-  const flings = await measureFlings(page, await slowProcessor(page), '[role=link]')
+  const flings = await measureFlings(page, await slowProcessor(page), cards)
   await page.context().close()
   return flings
 }
