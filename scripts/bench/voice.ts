@@ -3,12 +3,11 @@ import { openAsUser } from '../../e2e/logIn.ts'
 import { startWorld, withoutAnnouncements } from '../../e2e/world.ts'
 import { ROOM_OWNERS } from '../../services/rooms.ts'
 import { guestsOf } from '../../services/testRooms.ts'
-import { slowProcessor } from './slowPhone.ts'
+import { measureBusy } from './idle.ts'
 
 /** Between what the made-up members say and write. */
 const TALK_MS = 3000
 const REST_MS = 30_000
-const SECONDS = 30
 const MINUTES = 10
 
 export type Listening = {
@@ -34,14 +33,7 @@ export async function measureListening(app: string): Promise<Listening> {
     await screen('VChatRoomMainView').getByPlaceholder('聊点什么...').waitFor()
     await page.waitForTimeout(REST_MS)
 
-    const device = await slowProcessor(page)
-    await device.send('Performance.enable', { timeDomain: 'threadTicks' })
-    const readBusy = async () => (await device.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration')!.value
-    const before = await readBusy()
-    await page.waitForTimeout(SECONDS * 1000)
-    const busy = ((await readBusy()) - before) / SECONDS
-    await device.detach()
-
+    const busy = await measureBusy(page)
     const memory = await readMemory(page)
     await page.waitForTimeout(MINUTES * 60_000)
     return { busy, growth: (await readMemory(page)) / memory - 1 }
