@@ -1,9 +1,10 @@
+import { setTimeout as sleep } from 'node:timers/promises'
 import type { CDPSession, Page } from 'playwright-core'
 
 /** How far the finger moves at each step, in points: from a push to a hard throw. */
 const strengths = [18, 34, 26, 42, 22, 38, 30, 46]
 const STEPS = 14
-const STEP_SECONDS = 0.008
+const STEP_MS = 8
 const LONG_FRAME_MS = 50
 const REST_MS = 1000
 /** As people do who look for something: the next throw comes while the list still runs. */
@@ -31,14 +32,19 @@ export const drawAll = (page: Page, route: string, end: string): Promise<void> =
     [route, end],
   )
 
-/** One throw with the finger. The browser lets the list run out by itself, as a phone does. */
+/** One throw with the finger, as fast as fingers are. The browser lets the list run out by itself, as a phone does. */
 async function fling(device: CDPSession, strength: number): Promise<void> {
-  let timestamp = Date.now() / 1000
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
-    device.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (timestamp += STEP_SECONDS) })
-  const places = Array.from({ length: STEPS }, (_, step) => [{ x: 195, y: 760 - step * strength }])
-  // All at once: a pause before the end would stop the list.
-  await Promise.all([...places.map((place, step) => touch(step === 0 ? 'touchStart' : 'touchMove', place)), touch('touchEnd', [])])
+  const start = Date.now()
+  const sent: Promise<void>[] = []
+  for (let step = 0; step <= STEPS; step++) {
+    const time = start + step * STEP_MS
+    await sleep(Math.max(0, time - Date.now()))
+    const type = step === 0 ? 'touchStart' : step < STEPS ? 'touchMove' : 'touchEnd'
+    const touchPoints = step < STEPS ? [{ x: 195, y: 760 - step * strength }] : []
+    // The answer to one comes too late for the next.
+    sent.push(device.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 }))
+  }
+  await Promise.all(sent)
 }
 
 /** Throws the page's long list eight times, and lets it run out. */

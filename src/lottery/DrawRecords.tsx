@@ -20,14 +20,11 @@ type DrawRecordsProps = {
   chosenIssue?: string
 }
 
-/** So that a fling does not stop at every page. */
-const SCREENS_BEFORE_END = 4
-
 /** One year of the chosen lottery's draws. */
 export const DrawRecords = observer(function DrawRecords(props: DrawRecordsProps) {
   const { history, header, hasElements = true, onChoose, chosenIssue } = props
   const { choseLotteryType: code, historyColorBallSortType: ballOrder } = lotteryStore
-  const { year, draws, isLoading, hasFailed, isWhole } = history
+  const { year, draws, isLoading, hasFailed } = history
   const list = useRef<ComponentRef<typeof ScrollView>>(null)
   const shownYear = useRef(year)
   useEffect(() => {
@@ -46,7 +43,6 @@ export const DrawRecords = observer(function DrawRecords(props: DrawRecordsProps
   if (hasFailed && year === '') return <LoadErrorView errorText="请求失败" onRetry={history.loadThisYear} />
 
   const isOnItsWay = isLoading || year === ''
-  const end = isWhole ? CommonString.LoadMoreListNoMore : CommonString.LoadMoreList
   return (
     <MasonryColumns
       ref={list}
@@ -56,9 +52,7 @@ export const DrawRecords = observer(function DrawRecords(props: DrawRecordsProps
       renderItem={renderItem}
       ListHeaderComponent={header}
       ListEmptyComponent={isOnItsWay ? <BlankItems /> : null}
-      ListFooterComponent={isOnItsWay ? null : <Text style={styles.footer}>{end}</Text>}
-      onEndReached={isWhole ? undefined : history.showMore}
-      onEndReachedThreshold={SCREENS_BEFORE_END}
+      ListFooterComponent={isOnItsWay ? null : <Text style={styles.footer}>{CommonString.LoadMoreListNoMore}</Text>}
       style={styles.list}
       contentContainerStyle={styles.content}
     />

@@ -25,8 +25,8 @@ async function openHistory() {
   await rerender({})
   return {
     shown: () => {
-      const { year, draws, isWhole } = result.current
-      return [year, draws.length, draws[0]?.issue, isWhole]
+      const { year, draws } = result.current
+      return [year, draws.length, draws[0]?.issue]
     },
     do: async (action: (history: ReturnType<typeof useDrawHistory>) => void) => {
       await act(async () => action(result.current))
@@ -35,24 +35,14 @@ async function openHistory() {
   }
 }
 
-test('the window grows by pages, and a new order keeps its size', async () => {
+test('another year starts in its own order; one that fails to come leaves all as it was', async () => {
   const history = await openHistory()
-  expect(history.shown()).toEqual(['2025', 10, '2025025', false])
-  await history.do(({ showMore }) => showMore())
+  expect(history.shown()).toEqual(['2025', 25, '2025025'])
   await history.do(({ reverse }) => reverse())
-  expect(history.shown()).toEqual(['2025', 20, '2025001', false])
-  await history.do(({ showMore }) => showMore())
-  await history.do(({ reverse }) => reverse())
-  expect(history.shown()).toEqual(['2025', 25, '2025025', true])
-})
-
-test('another year starts from its top; one that fails to come leaves all as it was', async () => {
-  const history = await openHistory()
-  await history.do(({ showMore }) => showMore())
   await history.do(({ chooseYear }) => chooseYear('2023'))
-  expect(history.shown()).toEqual(['2025', 20, '2025025', false])
+  expect(history.shown()).toEqual(['2025', 25, '2025001'])
   await history.do(({ chooseYear }) => chooseYear('2024'))
-  expect(history.shown()).toEqual(['2024', 10, '2024366', false])
+  expect(history.shown()).toEqual(['2024', 366, '2024366'])
 })
 
 test('a press on the shown year calls off another that is on its way', async () => {
@@ -63,14 +53,14 @@ test('a press on the shown year calls off another that is on its way', async () 
   expect(history.shown().slice(0, 2)).toEqual(['2025', 0])
   await history.do(({ chooseYear }) => chooseYear('2025'))
   await history.do(() => arrive(yearOf(2024, 366)))
-  expect(history.shown().slice(0, 2)).toEqual(['2025', 10])
+  expect(history.shown().slice(0, 2)).toEqual(['2025', 25])
 })
 
 test('draws of another lottery are not shown as those of the chosen one', async () => {
   lotteryStore.setLotteryHistory(yearOf(2025, 3), 'hk6')
   jest.mocked(getLotteryResultHistoryApi).mockResolvedValueOnce(undefined)
   const history = await openHistory()
-  expect(history.shown()).toEqual(['', 0, undefined, true])
+  expect(history.shown()).toEqual(['', 0, undefined])
 })
 
 test('the order of the balls leaves the special one last, and a draw of zeros stays blank', () => {

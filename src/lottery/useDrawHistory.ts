@@ -6,19 +6,18 @@ import type { DrawResult } from './types'
 import { thisYear } from './useHistoryYears'
 import { yearLoad } from './YearLoad'
 
-const PAGE_SIZE = 10
 const SAME_YEAR_GUARD_MS = 2000
 
-type View = { held: DrawResult[] | null; order: IssueOrder; count: number }
+type View = { held: DrawResult[] | null; order: IssueOrder }
 
-const startOf = (held: DrawResult[] | null): View => ({ held, order: 'delivered', count: PAGE_SIZE })
+const startOf = (held: DrawResult[] | null): View => ({ held, order: 'delivered' })
 
 /** The year was only asked for again: what the user reads stays where it is. */
 const isSameList = (a: DrawResult[] | null, b: DrawResult[] | null): boolean => a?.length === b?.length && a?.[0]?.issue === b?.[0]?.issue
 
 const loadThisYear = (): void => void yearLoad.load(String(thisYear()))
 
-/** One year of the chosen lottery's draws, a page more at a time. To be used by an observer. */
+/** One year of the chosen lottery's draws. To be used by an observer. */
 export function useDrawHistory() {
   const { lotteryHistory, lotteryHistoryCode, choseLotteryType, choseHistoryYear } = lotteryStore
   const held = lotteryHistoryCode === choseLotteryType ? lotteryHistory : null
@@ -28,8 +27,7 @@ export function useDrawHistory() {
   const [view, setView] = useState(() => startOf(held))
   if (view.held !== held) setView(isSameList(view.held, held) ? { ...view, held } : startOf(held))
 
-  const sorted = useMemo(() => sortDraws(view.held ?? [], view.order), [view.held, view.order])
-  const draws = useMemo(() => (isLoading ? [] : sorted.slice(0, view.count)), [sorted, view.count, isLoading])
+  const draws = useMemo(() => (isLoading ? [] : sortDraws(view.held ?? [], view.order)), [view.held, view.order, isLoading])
 
   useEffect(() => {
     // Opened by its address: the home card asks for the year before it opens the screen.
@@ -52,11 +50,9 @@ export function useDrawHistory() {
     draws,
     isLoading,
     hasFailed: yearLoad.hasFailed,
-    isWhole: draws.length === sorted.length,
     isAscending: view.order === 'ascending',
     chooseYear,
     loadThisYear,
     reverse: () => setView({ ...view, order: view.order === 'ascending' ? 'descending' : 'ascending' }),
-    showMore: () => setView({ ...view, count: view.count + PAGE_SIZE }),
   }
 }

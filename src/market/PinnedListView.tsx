@@ -1,7 +1,7 @@
 import { FlashList } from '@shopify/flash-list'
 import type { ReactElement } from 'react'
 import type { PagedList } from '@/base/usePagedList'
-import { DVUseInsets } from '@/components/widget/layout'
+import { DVUseInsets, SCREENS_BEFORE_END } from '@/components/widget/layout'
 import { ListFooter, type FooterTexts } from '@/components/widget/ListFooter'
 import { faceOf, useLateFailureToast } from '@/components/widget/PagedListView'
 import { RowBoundary } from '@/components/widget/RowBoundary'
@@ -46,7 +46,7 @@ export function PinnedListView<Item extends object>({
       keyExtractor={(item, position) => (isBar(item) ? 'bar' : (keyOf(item) ?? String(position)))}
       renderItem={({ item, index }) => (isBar(item) ? bar : <RowBoundary item={item} draw={() => renderItem(item, index - 1)} />)}
       maintainVisibleContentPosition={STILL}
-      onEndReachedThreshold={0.2}
+      onEndReachedThreshold={SCREENS_BEFORE_END}
       onEndReached={instead ? undefined : list.loadMore}
       showsVerticalScrollIndicator={false}
       ListHeaderComponent={header}

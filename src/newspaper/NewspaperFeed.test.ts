@@ -52,14 +52,9 @@ beforeEach(() => {
   lotteryStore.setLotteryCreateData(games as GameTypeRecord[])
 })
 
-test('the recommended newspapers come ten at a time, and after them all others of the lottery', async () => {
+test('behind the recommended newspapers come all others of the lottery', async () => {
   await open(papers(25))
-  const counts = [feed.items.length]
-  for (let arrival = 0; arrival < 2; arrival++) {
-    await loadMore()
-    counts.push(feed.items.length)
-  }
-  expect([counts, send.mock.calls.length]).toEqual([[10, 20, 25], 0])
+  expect([feed.items.length, send.mock.calls.length]).toEqual([25, 0])
 
   send.mockResolvedValueOnce(reply(papers(10, 26))).mockResolvedValueOnce(reply(papers(3, 36)))
   await loadMore()

@@ -77,7 +77,7 @@ export class NewspaperFeed {
   }
 
   private showFirstRecommended(): void {
-    this.items = this.recommended?.slice(0, PAGE_SIZE) ?? []
+    this.items = this.recommended ?? []
     if (this.recommended?.length === 0) void this.loadPage()
   }
 
@@ -100,10 +100,7 @@ export class NewspaperFeed {
   }
 
   loadMore(): void {
-    if (this.isLoading || !this.hasMore || this.isWaiting) return
-    const known = this.isSeries ? [] : (this.recommended ?? [])
-    if (this.items.length < known.length) this.items = known.slice(0, this.items.length + PAGE_SIZE)
-    else void this.loadPage()
+    if (!this.isLoading && this.hasMore && !this.isWaiting) void this.loadPage()
   }
 
   /** Asks once more for whatever did not come. */

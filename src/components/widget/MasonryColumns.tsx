@@ -2,6 +2,7 @@ import { memo, useMemo, useRef, useState, type ComponentRef, type ReactElement, 
 import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
 import { CardDistanceProvider } from './cardDistance'
 import { findColor } from './ColorTheme'
+import { SCREENS_BEFORE_END } from './layout'
 import type { MasonryLayout } from './masonryLayout'
 import { RowBoundary } from './RowBoundary'
 import { TrackedScrollView, type TrackedScrollViewProps } from './TrackedScrollView'
@@ -61,7 +62,7 @@ export function MasonryColumns<Item>(props: MasonryColumnsProps<Item>) {
   )
 }
 
-function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReached, onEndReachedThreshold = 0.5 }: CardsProps<Item>) {
+function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReached, onEndReachedThreshold = SCREENS_BEFORE_END }: CardsProps<Item>) {
   const keys = useMemo(() => uniqueKeys(data.map(keyExtractor)), [data, keyExtractor])
   const signalledAt = useRef(0)
   const { box, layout, cardViews } = useMasonryLayout(keys, numColumns, ({ screensLeft }) => {

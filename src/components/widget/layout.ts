@@ -31,6 +31,9 @@ export const getScale = (): number => Math.min(getWidthScale(), getHeightScale()
 export const getImageWidthScale = (): number => DESIGN_WIDTH / SCREEN_WIDTH
 export const getImageHeightScale = (): number => DESIGN_HEIGHT / SCREEN_HEIGHT
 
+/** A list asks for its next page when so much of it is left: a reader shall rarely come to its end. */
+export const SCREENS_BEFORE_END = 1
+
 /** Pixel size of a picture: at once for one of the app's own, later for a remote one. */
 export function getImageSize(source: { uri: string }): Promise<Size>
 export function getImageSize(source: number): Size

@@ -44,7 +44,6 @@ export default function BeautyGallery() {
             offset.current = nativeEvent.contentOffset.y
             setOpenedAt((at) => (at === offset.current ? at : null))
           }}
-          onEndReachedThreshold={SCREENS_BEFORE_END}
           keyExtractor={keyOf}
           renderItem={draw}
         />
@@ -58,9 +57,6 @@ export default function BeautyGallery() {
     </View>
   )
 }
-
-/** So that a fling does not stop at every step. */
-const SCREENS_BEFORE_END = 6
 
 const footer = { more: '加载中...', end: '沒有更多了' }
 

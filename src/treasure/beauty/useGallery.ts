@@ -10,9 +10,6 @@ import { get } from '@/net/client'
 import { urlPath } from '@/net/urlPath'
 import { type BeautyCategory, type BeautyForum, type BeautyPost, beautyPostsOf, categoryOf, postsTitled } from './beautyPosts'
 
-/** So many cards come with each step down the list. */
-const STEP = 10
-
 /** A whole list of the KV service. The user hears when it did not come. */
 async function readList(url: string, failure: string): Promise<unknown[]> {
   try {
@@ -25,7 +22,7 @@ async function readList(url: string, failure: string): Promise<unknown[]> {
   }
 }
 
-/** The posts of one category at a time. They come all at once; the search and the steps are the device's own. */
+/** The posts of one category at a time. They come all at once; the search is the device's own. */
 export function useGallery() {
   const categories = usePagedList<BeautyCategory>('categories', async () => {
     const forums = await readList(api.kvGirlsForumList.url, '獲取分類失敗')
@@ -50,24 +47,17 @@ export function useGallery() {
   })
   useFocusEffect(useCallback(() => void renewCounters(shownFound.current), [renewCounters]))
 
-  // Another category or search begins with the first cards again.
-  const reading = `${selected?.seriesCode} ${posts.starts} ${keyword}`
-  const [steps, setSteps] = useState({ reading, count: 1, searches: 0 })
-  const count = steps.reading === reading ? steps.count : 1
-  const shown = useMemo(() => found.slice(0, count * STEP), [found, count])
-
+  const [searches, setSearches] = useState(0)
   const source = selected ? posts : categories
   const list: PagedList<BeautyPost> = {
     ...posts,
-    items: shown,
+    items: found,
     status: source.status,
     errorText: source.errorText,
     // Told already.
     lateFailure: null,
-    hasMore: shown.length < found.length,
     isRefreshing: posts.isRefreshing || categories.isRefreshing,
-    starts: posts.starts + steps.searches,
-    loadMore: () => setSteps({ ...steps, reading, count: count + 1 }),
+    starts: posts.starts + searches,
     /** Comes back on the first category, unless what was asked for has yet to come. */
     refresh() {
       if (source.status === 'failed') return source.refresh()
@@ -88,7 +78,7 @@ export function useGallery() {
     search(text: string) {
       if (text.trim() === keyword) return
       setKeyword(text.trim())
-      setSteps((former) => ({ ...former, searches: former.searches + 1 }))
+      setSearches((count) => count + 1)
     },
     list,
   }
