@@ -35,7 +35,7 @@ export const drawAll = (page: Page, route: string, end: string): Promise<void> =
 /** One throw with the finger, as fast as fingers are. The browser lets the list run out by itself, as a phone does. */
 async function fling(device: CDPSession, strength: number): Promise<void> {
   const start = Date.now()
-  const sent: Promise<void>[] = []
+  const sent: Promise<unknown>[] = []
   for (let step = 0; step <= STEPS; step++) {
     const time = start + step * STEP_MS
     await sleep(Math.max(0, time - Date.now()))

@@ -73,12 +73,11 @@ function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReac
 
   return (
     <View ref={box} style={styles.columns}>
-      {layout.columns.map(({ keys, tops, first, end, shift }, position) => (
-        <View key={position} style={[styles.column, { marginTop: shift }]}>
-          <View style={{ height: tops[first] }} />
-          {keys.slice(first, end).map((key, offset) => {
-            const index = (first + offset) * numColumns + position
-            if (!layout.drawn.has(key)) return <EmptyPlace key={key} height={heightBetween(tops, first + offset)} />
+      {layout.columns.map((column, position) => (
+        <View key={position} style={[styles.column, { marginTop: column.shift }]}>
+          {layout.partsOf(column).map(({ key, row, height }) => {
+            if (row === undefined) return <Gap key={key} height={height} />
+            const index = row * numColumns + position
             return (
               <Card
                 key={key}
@@ -91,23 +90,18 @@ function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReac
               />
             )
           })}
-          <View style={{ height: heightBetween(tops, end, tops.length - 1) }} />
         </View>
       ))}
     </View>
   )
 }
 
-/** Stands for a card that is still to be drawn. */
-const EmptyPlace = memo(function EmptyPlace({ height }: { height: number }) {
-  return (
-    <View style={[styles.place, { height }]}>
-      <View style={styles.emptyCard} />
-    </View>
-  )
+/** Stands for cards that are still to be drawn. A list that flies by shows it for a moment. */
+const Gap = memo(function Gap({ height }: { height: number }) {
+  return <View style={[styles.gap, { height: height - 2 * GAP_MARGIN }]} />
 })
 
-const heightBetween = (tops: number[], from: number, to = from + 1): number => (tops[to] ?? 0) - (tops[from] ?? 0)
+const GAP_MARGIN = 4
 
 /** Pages of a changing list overlap; a card that comes twice must not take the other's place. */
 function uniqueKeys(keys: string[]): string[] {
@@ -149,6 +143,5 @@ const styles = StyleSheet.create({
   scroller: { flex: 1 },
   columns: { flexDirection: 'row', alignItems: 'flex-start' },
   column: { flex: 1 },
-  place: { padding: 4 },
-  emptyCard: { flex: 1, borderRadius: 8, backgroundColor: findColor('search_not_chose') },
+  gap: { margin: GAP_MARGIN, borderRadius: 8, backgroundColor: findColor('search_not_chose') },
 })

@@ -1,5 +1,7 @@
 /** Above this speed, in screens a second, nobody can make out a card. */
 const READABLE = 2.5
+/** From here on a list slows down to that while its cards are drawn. */
+const NEARLY_READABLE = 4
 /** Seconds that a card takes to appear, pictures aside. */
 const APPEARS_IN = 0.1
 /** How far a list runs on while it slows down by one screen a second, in screens. */
@@ -16,6 +18,8 @@ export type Flight = {
    * down enough for that.
    */
   lead(): number
+  /** Whether the list runs so fast that what is drawn now will be gone before anybody can read it. */
+  isBlur(): boolean
 }
 
 /** Follows the speed of a list, so that cards are drawn for where it will be. */
@@ -25,7 +29,10 @@ export function createFlight(): Flight {
   let measuredFrom = 0
   let lastMove = 0
 
+  const isStill = () => performance.now() - lastMove > STANDSTILL_MS
+
   return {
+    isBlur: () => !isStill() && Math.abs(speed) > NEARLY_READABLE,
     move(screens) {
       const time = performance.now()
       if (time - lastMove > STANDSTILL_MS) {
@@ -42,7 +49,7 @@ export function createFlight(): Flight {
       measuredFrom = time
     },
     lead() {
-      if (performance.now() - lastMove > STANDSTILL_MS) return 0
+      if (isStill()) return 0
       const tooFast = Math.max(0, Math.abs(speed) - READABLE)
       return speed * APPEARS_IN + Math.sign(speed) * tooFast * RUN_OUT
     },

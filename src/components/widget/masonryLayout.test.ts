@@ -13,6 +13,7 @@ function scrolledTo(offset: number) {
   layout.setCards(keys, 2)
   for (let top = 0; top <= offset; top += 100) {
     layout.scrollTo({ offset: top, height: 800 })
+    layout.follow()
     look()
   }
   const topOf = (key: string) => {
@@ -47,6 +48,7 @@ test('a card that grows above the visible part moves nothing that shows, and the
 
   for (let offset = 1900; offset >= 0; offset -= 100) {
     layout.scrollTo({ offset, height: 800 })
+    layout.follow()
     look()
   }
   expect(layout.columns.every(({ shift }) => shift === 0)).toBe(true)
@@ -90,6 +92,7 @@ test('a shorter list, and a list of one column, keep to their cards', () => {
   ])
   layout.setCards(['a', 'b'], 1)
   layout.scrollTo({ offset: 0, height: 800 })
+  layout.follow()
   expect(layout.drawVisible()).toBe(true)
   expect(layout.drawn).toEqual(new Set(['a', 'b']))
 })
@@ -98,6 +101,7 @@ test('while a list flies by, cards are drawn first where it will be read again',
   const layout = new MasonryLayout(() => 3)
   layout.setCards(keys, 1)
   layout.scrollTo({ offset: 0, height: 840 })
+  layout.follow()
   layout.drawNearest()
   const [first] = layout.drawn
   expect(layout.distanceOf(first!)).toBe(0)

@@ -2,7 +2,7 @@
 const FIRST_GUESS = 280
 /** Cards are drawn at least this many screens ahead of the visible part, and one less behind it. */
 const SCREENS_AHEAD = 2
-/** They get their places, and lose them, half a screen at a time. */
+/** Beyond that they are let go of half a screen at a time. */
 const STEP = 0.5
 /** Height of the cards that are drawn together, in points: for later, and where the reader would see their empty places. */
 const DRAWN_AT_ONCE = 200
@@ -14,7 +14,7 @@ export type Column = {
   keys: string[]
   /** Where each card begins, and last where the column ends. */
   tops: number[]
-  /** The cards that have their place in the view; `end` is the first one after them. */
+  /** The cards that are to be drawn; `end` is the first one after them. */
   first: number
   end: number
   /**
@@ -24,14 +24,19 @@ export type Column = {
   shift: number
 }
 
+/** One without a `row` is a gap. */
+export type Part = { key: string; row?: number; height: number }
+
 /** Card i stands in column i mod n, each column stacked at its own heights. */
 export class MasonryLayout {
   columns: Column[] = []
-  /** The cards whose content is drawn; the others are empty places. */
+  /** The cards that are drawn; between them the columns are empty. */
   readonly drawn = new Set<string>()
   private keys: readonly string[] = []
   /** The visible part, and the columns' own start, in the scrolled content. */
   private visible = { offset: 0, height: 0 }
+  /** How far was scrolled since the columns moved. */
+  private scrolled = 0
   private start = 0
   /** A card was drawn above the visible part, or at its edge: its height has to be known before it is seen. */
   isAboveNew = false
@@ -69,11 +74,16 @@ export class MasonryLayout {
     this.choosePlaces()
   }
 
-  /** True when there is something to move or to place for it. */
-  scrollTo({ offset, height }: { offset: number; height: number }): boolean {
-    const scrolled = Math.abs(offset - this.visible.offset)
+  scrollTo({ offset, height }: { offset: number; height: number }): void {
+    this.scrolled += Math.abs(offset - this.visible.offset)
     this.visible = { offset, height }
-    const isMoved = this.moveColumns(({ shift }) => Math.sign(shift) * Math.max(0, Math.abs(shift) - scrolled * RETURN_RATE))
+  }
+
+  /** Lets the columns and their cards follow what was scrolled; true when something has moved or is gone. */
+  follow(): boolean {
+    const way = this.scrolled * RETURN_RATE
+    this.scrolled = 0
+    const isMoved = this.moveColumns(({ shift }) => Math.sign(shift) * Math.max(0, Math.abs(shift) - way))
     return this.choosePlaces() || isMoved
   }
 
@@ -106,6 +116,22 @@ export class MasonryLayout {
     draw(0, MOST_AT_ONCE)
     draw(Infinity, DRAWN_AT_ONCE)
     return height > 0
+  }
+
+  /** What a column consists of: its drawn cards, and the gaps between them. */
+  partsOf({ keys, tops, first, end }: Column): Part[] {
+    const parts: Part[] = []
+    let filled = 0
+    const addGap = (key: string, to: number) => void (to > filled && parts.push({ key, height: to - filled }))
+    for (let row = first; row < end; row++) {
+      const key = keys[row]!
+      if (!this.drawn.has(key)) continue
+      addGap(`gap before ${key}`, tops[row]!)
+      filled = tops[row + 1]!
+      parts.push({ key, row, height: filled - tops[row]! })
+    }
+    addGap('rest', tops.at(-1)!)
+    return parts
   }
 
   /** How far a card is from what the reader will see, in screens. */
@@ -160,6 +186,7 @@ export class MasonryLayout {
     return Math.max(1, height)
   }
 
+  /** True when drawn cards are let go of. */
   private choosePlaces(): boolean {
     const { height } = this.visible
     const { lead } = this
@@ -168,7 +195,7 @@ export class MasonryLayout {
     const isUpwards = lead < 0
     const within = (column: Column, screens: number) =>
       findBetween(column, from - (isUpwards ? screens : screens - 1) * height, to + (isUpwards ? screens - 1 : screens) * height)
-    let isNew = false
+    const { size } = this.drawn
     for (const column of this.columns) {
       const needed = within(column, SCREENS_AHEAD)
       if (needed.first >= column.first && needed.end <= column.end && column.end <= column.keys.length) continue
@@ -179,9 +206,8 @@ export class MasonryLayout {
       for (const key of column.keys.slice(column.first, first)) this.drawn.delete(key)
       for (const key of column.keys.slice(end, column.end)) this.drawn.delete(key)
       Object.assign(column, { first, end })
-      isNew = true
     }
-    return isNew
+    return this.drawn.size < size
   }
 
   /** Where the cards stand that show whole or come after. */

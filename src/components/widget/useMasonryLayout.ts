@@ -29,27 +29,30 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
     return isMoved
   })
 
+  const [pace] = useState(() =>
+    createCardPace(() => {
+      const isMoved = measure()
+      const isFollowing = layout.follow()
+      const isNew = layout.drawNearest()
+      if (isMoved || isFollowing || isNew) startTransition(redraw)
+      return isMoved || isFollowing || isNew
+    }, tracker?.flight.isBlur),
+  )
+
   // Before a drawing is seen, so that nothing jumps and the first screen comes whole. What was drawn below the
   // visible part is measured in the next frame, when the browser has laid it out by itself.
   useLayoutEffect(() => {
     // A list that only grows at its end has its first screen.
     const isFilled = filledFrom.current === keys[0]
     if ((!isFilled || hasNewContent.current || layout.isAboveNew) && measure()) redraw()
-    if (isFilled) return
-    layout.scrollTo(tracker?.visible ?? EVERYTHING)
-    if (layout.drawVisible()) redraw()
-    else filledFrom.current = keys[0]
+    if (!isFilled) {
+      layout.scrollTo(tracker?.visible ?? EVERYTHING)
+      layout.follow()
+      if (layout.drawVisible()) redraw()
+      else filledFrom.current = keys[0]
+    }
+    pace.next()
   })
-
-  const [pace] = useState(() =>
-    createCardPace(() => {
-      const isMoved = measure()
-      const isNew = layout.drawNearest()
-      if (isMoved || isNew) startTransition(redraw)
-      return isMoved || isNew
-    }),
-  )
-  useLayoutEffect(() => pace.next())
   useEffect(() => pace.stop, [pace])
 
   const tell = useEffectEvent(() => onScroll(layout))
@@ -58,9 +61,8 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
     () =>
       tracker?.listen((isNew) => {
         hasNewContent.current ||= isNew
-        const isMoved = layout.scrollTo(tracker.visible)
-        if (isNew) redraw()
-        else if (isMoved) startTransition(redraw)
+        layout.scrollTo(tracker.visible)
+        if (isNew && !tracker.flight.isBlur()) redraw()
         pace.wake()
         servePictures()
         tell()
