@@ -2,7 +2,7 @@ import type { Visit, World } from '../../e2e/world.ts'
 import type { Fault } from '../../services/faults.ts'
 import type { GalleryItem } from '../../src/base/records.ts'
 
-const CARDS = 600
+const CARDS = 1000
 
 export const newspaperPicture = '[data-testid=MainTab] img[src*="/newspaper/"]'
 

@@ -1,13 +1,20 @@
+import type { IObservableValue } from 'mobx'
+import { observer } from 'mobx-react-lite'
 import { Pressable, StyleSheet } from 'react-native'
 import { Refresh } from '@/components/drawing/Refresh'
 import { unit } from '@/components/widget/layout'
 
-/** Leads back to the top and begins the feed anew. */
-export const RefreshButton = ({ onPress }: { onPress: () => void }) => (
-  <Pressable accessibilityRole="button" accessibilityLabel="刷新" onPress={onPress} style={styles.button}>
-    <Refresh width={unit(40)} />
-  </Pressable>
-)
+type RefreshButtonProps = { away: IObservableValue<boolean>; onPress: () => void }
+
+/** Leads back to the top and begins the feed anew. Shows while the reader is away from the top. */
+export const RefreshButton = observer(function RefreshButton({ away, onPress }: RefreshButtonProps) {
+  if (!away.get()) return null
+  return (
+    <Pressable accessibilityRole="button" accessibilityLabel="刷新" onPress={onPress} style={styles.button}>
+      <Refresh width={unit(40)} />
+    </Pressable>
+  )
+})
 
 const SIZE = unit(80)
 
