@@ -65,7 +65,7 @@ export function MasonryColumns<Item>(props: MasonryColumnsProps<Item>) {
 function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReached, onEndReachedThreshold = SCREENS_BEFORE_END }: CardsProps<Item>) {
   const keys = useMemo(() => uniqueKeys(data.map(keyExtractor)), [data, keyExtractor])
   const signalledAt = useRef(0)
-  const { box, layout, cardViews } = useMasonryLayout(keys, numColumns, ({ screensLeft }) => {
+  const { box, layout, drawn, cardViews } = useMasonryLayout(keys, numColumns, ({ screensLeft }) => {
     const isNear = screensLeft < onEndReachedThreshold
     if (isNear && signalledAt.current !== keys.length) onEndReached?.()
     signalledAt.current = isNear ? keys.length : 0
@@ -75,7 +75,7 @@ function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReac
     <View ref={box} style={styles.columns}>
       {layout.columns.map((column, position) => (
         <View key={position} style={[styles.column, { marginTop: column.shift }]}>
-          {layout.partsOf(column).map(({ key, row, height }) => {
+          {layout.partsOf(column, drawn).map(({ key, row, height }) => {
             if (row === undefined) return <Gap key={key} height={height} />
             const index = row * numColumns + position
             return (

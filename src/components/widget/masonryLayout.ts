@@ -30,16 +30,14 @@ export type Part = { key: string; row?: number; height: number }
 /** Card i stands in column i mod n, each column stacked at its own heights. */
 export class MasonryLayout {
   columns: Column[] = []
-  /** The cards that are drawn; between them the columns are empty. */
-  readonly drawn = new Set<string>()
+  /** The cards that are to be drawn: another set whenever they change. */
+  drawn: ReadonlySet<string> = new Set()
   private keys: readonly string[] = []
   /** The visible part, and the columns' own start, in the scrolled content. */
   private visible = { offset: 0, height: 0 }
   /** How far was scrolled since the columns moved. */
   private scrolled = 0
   private start = 0
-  /** A card was drawn above the visible part, or at its edge: its height has to be known before it is seen. */
-  isAboveNew = false
   private readonly heights = new Map<string, number>()
   private guess = 0
   private readonly findLead: () => number
@@ -70,7 +68,7 @@ export class MasonryLayout {
       return column
     })
     const present = new Set(keys)
-    this.drawn.forEach((key) => present.has(key) || this.drawn.delete(key))
+    this.keepDrawn((key) => present.has(key))
     this.choosePlaces()
   }
 
@@ -94,7 +92,6 @@ export class MasonryLayout {
   measure(start = this.start, heightOf: (key: string) => number | undefined, isUnseen = false): boolean {
     const pushed = isUnseen && this.top > 0 ? start - this.start : 0
     this.start = start
-    this.isAboveNew = false
     const isMoved = this.moveColumns((column) => column.shift - pushed - this.takeHeights(column, heightOf))
     return this.choosePlaces() || isMoved
   }
@@ -118,14 +115,21 @@ export class MasonryLayout {
     return height > 0
   }
 
-  /** What a column consists of: its drawn cards, and the gaps between them. */
-  partsOf({ keys, tops, first, end }: Column): Part[] {
+  /** Whether one of these cards is new and begins above the visible part: its height has to be known before it is seen. */
+  isAboveNew(drawn: ReadonlySet<string>): boolean {
+    return this.columns.some(({ keys, tops, shift, first, end }) =>
+      keys.slice(first, end).some((key, row) => shift + tops[first + row]! < this.top && drawn.has(key) && !this.heights.has(key)),
+    )
+  }
+
+  /** What a column consists of: the cards that are drawn, and the gaps between them. */
+  partsOf({ keys, tops, first, end }: Column, drawn = this.drawn): Part[] {
     const parts: Part[] = []
     let filled = 0
     const addGap = (key: string, to: number) => void (to > filled && parts.push({ key, height: to - filled }))
     for (let row = first; row < end; row++) {
       const key = keys[row]!
-      if (!this.drawn.has(key)) continue
+      if (!drawn.has(key)) continue
       addGap(`gap before ${key}`, tops[row]!)
       filled = tops[row + 1]!
       parts.push({ key, row, height: filled - tops[row]! })
@@ -169,7 +173,6 @@ export class MasonryLayout {
     let nearest = reach
     let found: string | undefined
     let height = 0
-    let isAbove = false
     for (const { keys, tops, shift, first, end } of this.columns) {
       for (let index = first; index < end; index++) {
         const distance = Math.max(shift + tops[index]! - this.bottom - lead, this.top + lead - shift - tops[index + 1]!)
@@ -177,12 +180,10 @@ export class MasonryLayout {
         nearest = distance
         found = keys[index]
         height = tops[index + 1]! - tops[index]!
-        isAbove = shift + tops[index]! < this.top
       }
     }
     if (found === undefined) return 0
-    this.drawn.add(found)
-    this.isAboveNew ||= isAbove
+    this.drawn = new Set(this.drawn).add(found)
     return Math.max(1, height)
   }
 
@@ -195,7 +196,6 @@ export class MasonryLayout {
     const isUpwards = lead < 0
     const within = (column: Column, screens: number) =>
       findBetween(column, from - (isUpwards ? screens : screens - 1) * height, to + (isUpwards ? screens - 1 : screens) * height)
-    const { size } = this.drawn
     for (const column of this.columns) {
       const needed = within(column, SCREENS_AHEAD)
       if (needed.first >= column.first && needed.end <= column.end && column.end <= column.keys.length) continue
@@ -203,11 +203,18 @@ export class MasonryLayout {
       const kept = within(column, SCREENS_AHEAD + 2 * STEP)
       const first = Math.min(placed.first, Math.max(column.first, kept.first))
       const end = Math.max(placed.end, Math.min(column.end, kept.end))
-      for (const key of column.keys.slice(column.first, first)) this.drawn.delete(key)
-      for (const key of column.keys.slice(end, column.end)) this.drawn.delete(key)
       Object.assign(column, { first, end })
     }
-    return this.drawn.size < size
+    const near = new Set(this.columns.flatMap(({ keys, first, end }) => keys.slice(first, end)))
+    return this.keepDrawn((key) => near.has(key))
+  }
+
+  /** True when there were others. */
+  private keepDrawn(isKept: (key: string) => boolean): boolean {
+    const kept = [...this.drawn].filter(isKept)
+    if (kept.length === this.drawn.size) return false
+    this.drawn = new Set(kept)
+    return true
   }
 
   /** Where the cards stand that show whole or come after. */

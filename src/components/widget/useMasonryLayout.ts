@@ -16,6 +16,8 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
   const box = useRef<Box>(null)
   const [cardViews] = useState(() => new Map<string, Box>())
   const [layout] = useState(() => new MasonryLayout(tracker?.flight.lead))
+  // New cards come in their own time. What has to follow at once, such as a picture that grows, must not wait for them.
+  const [drawing, draw] = useReducer(() => ({ drawn: layout.drawn }), { drawn: layout.drawn })
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   const filledFrom = useRef<string>(undefined)
   const hasNewContent = useRef(false)
@@ -34,7 +36,7 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
       const isMoved = measure()
       const isFollowing = layout.follow()
       const isNew = layout.drawNearest()
-      if (isMoved || isFollowing || isNew) startTransition(redraw)
+      if (isMoved || isFollowing || isNew) startTransition(draw)
       return isMoved || isFollowing || isNew
     }, tracker?.flight.isBlur),
   )
@@ -44,15 +46,15 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
   useLayoutEffect(() => {
     // A list that only grows at its end has its first screen.
     const isFilled = filledFrom.current === keys[0]
-    if ((!isFilled || hasNewContent.current || layout.isAboveNew) && measure()) redraw()
+    if ((!isFilled || hasNewContent.current || layout.isAboveNew(drawing.drawn)) && measure()) redraw()
     if (!isFilled) {
       layout.scrollTo(tracker?.visible ?? EVERYTHING)
       layout.follow()
-      if (layout.drawVisible()) redraw()
+      if (layout.drawVisible()) draw()
       else filledFrom.current = keys[0]
     }
-    pace.next()
   })
+  useLayoutEffect(() => pace.next(), [pace, drawing])
   useEffect(() => pace.stop, [pace])
 
   const tell = useEffectEvent(() => onScroll(layout))
@@ -70,7 +72,7 @@ export function useMasonryLayout(keys: readonly string[], columnCount: number, o
     [tracker, layout, pace],
   )
 
-  return { box, cardViews, layout }
+  return { box, cardViews, layout, drawn: drawing.drawn }
 }
 
 /** A covered screen has given its views back. */
