@@ -1,6 +1,5 @@
-import type { FlashListRef } from '@shopify/flash-list'
-import { useEffect, type PropsWithChildren, type ReactElement, type Ref } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type ComponentRef, useEffect, type PropsWithChildren, type ReactElement, type Ref } from 'react'
+import { type ScrollView, StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
 import type { PagedList } from '@/base/usePagedList'
 import { SearchGlass } from '@/components/drawing/SearchGlass'
@@ -19,7 +18,7 @@ type BoardScreenProps<Row> = PropsWithChildren<{
   tabs?: ReactElement
   filter: ReactElement
   list: PagedList<Row>
-  listRef?: Ref<FlashListRef<Row>>
+  listRef?: Ref<ComponentRef<typeof ScrollView>>
   renderItem: (row: Row) => ReactElement
   /** Scrolls with the rows. */
   header?: ReactElement

@@ -108,14 +108,7 @@ function Threads({ parts, onEndReached, focusClick, replyItemAction }: ThreadsPr
     [focusClick, replyItemAction],
   )
   return (
-    <MasonryColumns
-      data={parts}
-      keyExtractor={keyOf}
-      renderItem={draw}
-      numColumns={1}
-      scrollEnabled={false}
-      onEndReached={onEndReached}
-    />
+    <MasonryColumns data={parts} keyExtractor={keyOf} renderItem={draw} numColumns={1} scrollEnabled={false} onEndReached={onEndReached} />
   )
 }
 

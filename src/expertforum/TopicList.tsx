@@ -3,7 +3,7 @@ import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
 import { useTapLimit } from '@/base/limitTaps'
 import type { PagedList } from '@/base/usePagedList'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { SmallFailure } from '@/components/widget/SmallFailure'
 import { openPost } from '@/forum/openPost'
 import { useFollowing } from '@/people/useFollowing'
@@ -56,7 +56,7 @@ export function TopicList({
   if (feed.status === 'failed') return <SmallFailure onRetry={feed.refresh} />
   return (
     <>
-      <PagedCardsView list={feed} empty={empty} keyExtractor={topicKey} renderItem={renderTopic} numColumns={1} scrollEnabled={false} />
+      <PagedListView list={feed} empty={empty} keyExtractor={topicKey} renderItem={renderTopic} numColumns={1} scrollEnabled={false} />
       {unfollowDialog}
     </>
   )

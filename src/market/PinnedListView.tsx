@@ -1,10 +1,10 @@
-import { FlashList } from '@shopify/flash-list'
 import type { ReactElement } from 'react'
 import type { PagedList } from '@/base/usePagedList'
-import { DVUseInsets, SCREENS_BEFORE_END } from '@/components/widget/layout'
+import { DVUseInsets } from '@/components/widget/layout'
 import { ListFooter, type FooterTexts } from '@/components/widget/ListFooter'
+import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { faceOf, useLateFailureToast } from '@/components/widget/PagedListView'
-import { RowBoundary } from '@/components/widget/RowBoundary'
+import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
 
 type PinnedListViewProps<Item> = {
   list: PagedList<Item>
@@ -21,8 +21,6 @@ type PinnedListViewProps<Item> = {
   empty?: ReactElement
 }
 
-const BAR = { isBar: true } as const
-
 /** A paged list below a bar that stays in view, with the usual faces in place of its rows. */
 export function PinnedListView<Item extends object>({
   list,
@@ -35,29 +33,29 @@ export function PinnedListView<Item extends object>({
 }: PinnedListViewProps<Item>) {
   const { bottom } = DVUseInsets()
   useLateFailureToast(list.lateFailure)
-  const items = instead ? [] : list.items
-  const isBar = (item: Item | typeof BAR): item is typeof BAR => item === BAR
   return (
-    <FlashList<Item | typeof BAR>
-      data={[BAR, ...items]}
-      extraData={bar}
+    <TrackedScrollView
       stickyHeaderIndices={STICKY}
-      getItemType={(item) => (isBar(item) ? 'bar' : 'row')}
-      keyExtractor={(item, position) => (isBar(item) ? 'bar' : (keyOf(item) ?? String(position)))}
-      renderItem={({ item, index }) => (isBar(item) ? bar : <RowBoundary item={item} draw={() => renderItem(item, index - 1)} />)}
-      maintainVisibleContentPosition={STILL}
-      onEndReachedThreshold={SCREENS_BEFORE_END}
-      onEndReached={instead ? undefined : list.loadMore}
+      keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
-      ListHeaderComponent={header}
-      ListFooterComponent={
-        instead ?? (items.length > 0 ? <ListFooter list={list} texts={faces.footer} /> : faceOf({ list, empty: faces.empty }))
-      }
       contentContainerStyle={{ paddingBottom: bottom }}
-    />
+    >
+      {header}
+      {bar}
+      {instead ?? (
+        <MasonryColumns
+          data={list.items}
+          numColumns={1}
+          keyExtractor={(item, position) => keyOf(item) ?? String(position)}
+          renderItem={({ item, index }) => renderItem(item, index)}
+          onEndReached={list.loadMore}
+          ListEmptyComponent={faceOf({ list, empty: faces.empty })}
+          ListFooterComponent={<ListFooter list={list} texts={faces.footer} />}
+          scrollEnabled={false}
+        />
+      )}
+    </TrackedScrollView>
   )
 }
 
-const STICKY = [0]
-/** Another tab's rows have nothing to do with those that were there. */
-const STILL = { disabled: true }
+const STICKY = [1]

@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
@@ -7,6 +6,7 @@ import { CloseMark } from '@/components/drawing/CloseMark'
 import { findColor } from '@/components/widget/ColorTheme'
 import { IconButton } from '@/components/widget/IconButton'
 import { DVUseInsets, SCREEN_HEIGHT, unit } from '@/components/widget/layout'
+import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { faceOf } from '@/components/widget/PagedListView'
 import { YearButton } from '@/components/widget/YearButton'
 import { DialogLayer } from '@/market/DialogLayer'
@@ -47,9 +47,8 @@ const IssuePicker = observer(function IssuePicker({ years, shown, onIssueSelect,
           <YearButton key={each} year={each} isSelected={each === year} onPress={() => setYear(each)} />
         ))}
       </View>
-      <FlashList
+      <MasonryColumns
         data={issues.items}
-        extraData={marked}
         numColumns={4}
         keyExtractor={({ issue }) => issue}
         renderItem={({ item: { issue, year: drawYear } }) => (
@@ -63,7 +62,6 @@ const IssuePicker = observer(function IssuePicker({ years, shown, onIssueSelect,
           </Pressable>
         )}
         ListEmptyComponent={faceOf({ list: issues })}
-        showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.grid}
       />
     </View>

@@ -11,7 +11,6 @@ import { RowBoundary } from '@/components/widget/RowBoundary'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
-import { CHART_HEIGHT } from './chartOf'
 import { ExpertStatisticsCell } from './ExpertStatisticsCell'
 import { useChartPage } from './useChartPage'
 
@@ -44,9 +43,8 @@ export default observer(function StatisticsScreen() {
             ) : undefined
           }
           empty={first && <></>}
-          extraData={hasFirst}
           // Charts are heavy: few are alive, and those just out of sight stay.
-          drawDistance={CHART_HEIGHT / 2}
+          screensAhead={0.25}
           renderItem={({ item }) => <ExpertStatisticsCell period={item} page={hasFirst ? page : ''} />}
         />
       </View>

@@ -1,6 +1,6 @@
-import type { FlashListRef } from '@shopify/flash-list'
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { type ComponentRef, useRef, useState } from 'react'
+import type { ScrollView } from 'react-native'
 import { behind } from '@/campaign/behind'
 import { BoardScreen, BoardTabs } from '@/campaign/BoardScreen'
 import { CurrentPublishUsers } from '@/campaign/CurrentPublishUsers'
@@ -8,7 +8,6 @@ import { PredictBottomView } from '@/campaign/PredictBottomView'
 import { useCurrentDraw } from '@/campaign/useCurrentDraw'
 import { usePlayTypes } from '@/campaign/usePlayTypes'
 import { PurchaseDialog } from '@/market/PurchaseDialog'
-import type { WinningStreakRecord } from '@/market/types'
 import { useStreaks, type Order } from './useStreaks'
 import { WinningStreakCell } from './WinningStreakCell'
 
@@ -25,11 +24,11 @@ export default observer(function StreaksScreen() {
   const [order, setOrder] = useState<Order>('recent_continue_win_count')
   const [isNarrowed, setNarrowed] = useState(false)
   const { rows, purchase, read } = useStreaks(playTypes.selected?.playTypeCode, order, isNarrowed)
-  const list = useRef<FlashListRef<WinningStreakRecord>>(null)
+  const list = useRef<ComponentRef<typeof ScrollView>>(null)
 
   const sort = (chosen: Order) => {
     setOrder(chosen)
-    list.current?.scrollToOffset({ offset: 0, animated: true })
+    list.current?.scrollTo({ y: 0, animated: true })
   }
 
   return (

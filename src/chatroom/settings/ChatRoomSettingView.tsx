@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list'
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -9,6 +8,7 @@ import { useTapLimit } from '@/base/limitTaps'
 import type { RoomUserInfo } from '@/base/records'
 import type { ChatRoomRoutes } from '@/chatroom/routes'
 import { unit } from '@/components/widget/layout'
+import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { useUserCard } from '@/people/useUserCard'
 import { BottomButton } from '@/room/BottomButton'
@@ -33,12 +33,11 @@ export default observer(function ChatRoomSettingView({ route: { params } }: Scre
 
   return (
     <TitledScreen title="聊天室设置" color="#fff">
-      <FlashList
+      <MasonryColumns
         data={members}
         numColumns={5}
         keyExtractor={keyOf}
         renderItem={renderMember}
-        showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.members}
         ListHeaderComponent={
           <View style={styles.head}>

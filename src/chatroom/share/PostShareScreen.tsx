@@ -6,7 +6,7 @@ import { emitEvent } from '@/base/events'
 import type { ForumPost } from '@/base/records'
 import { SharedPostCard } from '@/forum/SharedPostCard'
 import { findColor } from '@/components/widget/ColorTheme'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { tileStyles } from '@/components/widget/tileStyles'
 import { Picks } from '@/room/Picks'
 import { PicksBar } from '@/room/PicksBar'
@@ -21,7 +21,7 @@ export default observer(function PostShareScreen() {
 
   return (
     <View style={styles.screen}>
-      <PagedCardsView list={list} keyExtractor={idOf} renderItem={renderItem} contentContainerStyle={tileStyles.columns} />
+      <PagedListView numColumns={2} list={list} keyExtractor={idOf} renderItem={renderItem} contentContainerStyle={tileStyles.columns} />
       <PicksBar picks={picks} needsChoice onSubmit={share} />
       <RoomNotices />
     </View>

@@ -13,6 +13,8 @@ type CardsProps<Item> = {
   keyExtractor: (item: Item, index: number) => string
   renderItem: (info: { item: Item; index: number }) => ReactNode
   numColumns?: number
+  /** How far ahead of the reader cards are drawn; less for those that cost much. */
+  screensAhead?: number
   /** Called once each time the end comes near, and again when the list has grown since. */
   onEndReached?: () => void
   /** How near: a share of the visible height. */
@@ -53,6 +55,7 @@ export function MasonryColumns<Item>(props: MasonryColumnsProps<Item>) {
       ref={ref}
       refreshControl={refreshControl}
       onScroll={onScroll}
+      keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       style={[styles.scroller, style]}
       contentContainerStyle={contentContainerStyle}
@@ -62,10 +65,18 @@ export function MasonryColumns<Item>(props: MasonryColumnsProps<Item>) {
   )
 }
 
-function Cards<Item>({ data, keyExtractor, renderItem, numColumns = 2, onEndReached, onEndReachedThreshold = SCREENS_BEFORE_END }: CardsProps<Item>) {
+function Cards<Item>({
+  data,
+  keyExtractor,
+  renderItem,
+  numColumns = 2,
+  screensAhead,
+  onEndReached,
+  onEndReachedThreshold = SCREENS_BEFORE_END,
+}: CardsProps<Item>) {
   const keys = useMemo(() => uniqueKeys(data.map(keyExtractor)), [data, keyExtractor])
   const signalledAt = useRef(0)
-  const { box, layout, drawn, cardViews } = useMasonryLayout(keys, numColumns, ({ screensLeft }) => {
+  const { box, layout, drawn, cardViews } = useMasonryLayout(keys, numColumns, screensAhead, ({ screensLeft }) => {
     const isNear = screensLeft < onEndReachedThreshold
     if (isNear && signalledAt.current !== keys.length) onEndReached?.()
     signalledAt.current = isNear ? keys.length : 0

@@ -1,9 +1,9 @@
 /** Height of a card before any has been drawn; from then on the first ones tell. */
 const FIRST_GUESS = 280
-/** Cards are drawn at least this many screens ahead of the visible part, and one less behind it. */
+/** Cards are drawn at least this many screens ahead of the visible part, and half as many behind it. */
 const SCREENS_AHEAD = 2
-/** Beyond that they are let go of half a screen at a time. */
-const STEP = 0.5
+/** They are chosen, and let go of, so much further on than that: a share of the above. */
+const STEP = 0.25
 /** Height of the cards that are drawn together, in points: for later, and where the reader would see their empty places. */
 const DRAWN_AT_ONCE = 200
 const MOST_AT_ONCE = 300
@@ -41,10 +41,12 @@ export class MasonryLayout {
   private readonly heights = new Map<string, number>()
   private guess = 0
   private readonly findLead: () => number
+  private readonly ahead: number
 
   /** `findLead` tells how much further on the list will be when a card that is drawn now can be seen, in screens. */
-  constructor(findLead: () => number = () => 0) {
+  constructor(findLead: () => number = () => 0, screensAhead = SCREENS_AHEAD) {
     this.findLead = findLead
+    this.ahead = screensAhead
   }
 
   setCards(keys: readonly string[], columnCount: number): void {
@@ -195,12 +197,12 @@ export class MasonryLayout {
     const to = this.bottom + Math.max(0, lead)
     const isUpwards = lead < 0
     const within = (column: Column, screens: number) =>
-      findBetween(column, from - (isUpwards ? screens : screens - 1) * height, to + (isUpwards ? screens - 1 : screens) * height)
+      findBetween(column, from - (isUpwards ? screens : screens / 2) * height, to + (isUpwards ? screens / 2 : screens) * height)
     for (const column of this.columns) {
-      const needed = within(column, SCREENS_AHEAD)
+      const needed = within(column, this.ahead)
       if (needed.first >= column.first && needed.end <= column.end && column.end <= column.keys.length) continue
-      const placed = within(column, SCREENS_AHEAD + STEP)
-      const kept = within(column, SCREENS_AHEAD + 2 * STEP)
+      const placed = within(column, this.ahead * (1 + STEP))
+      const kept = within(column, this.ahead * (1 + 2 * STEP))
       const first = Math.min(placed.first, Math.max(column.first, kept.first))
       const end = Math.max(placed.end, Math.min(column.end, kept.end))
       Object.assign(column, { first, end })

@@ -11,11 +11,16 @@ type Box = ComponentRef<typeof View>
 const EVERYTHING = { offset: 0, height: Infinity }
 
 /** Chooses the cards to draw as the list scrolls. */
-export function useMasonryLayout(keys: readonly string[], columnCount: number, onScroll: (layout: MasonryLayout) => void) {
+export function useMasonryLayout(
+  keys: readonly string[],
+  columnCount: number,
+  screensAhead: number | undefined,
+  onScroll: (layout: MasonryLayout) => void,
+) {
   const tracker = useScrollTracker()
   const box = useRef<Box>(null)
   const [cardViews] = useState(() => new Map<string, Box>())
-  const [layout] = useState(() => new MasonryLayout(tracker?.flight.lead))
+  const [layout] = useState(() => new MasonryLayout(tracker?.flight.lead, screensAhead))
   // New cards come in their own time. What has to follow at once, such as a picture that grows, must not wait for them.
   const [drawing, draw] = useReducer(() => ({ drawn: layout.drawn }), { drawn: layout.drawn })
   const [, redraw] = useReducer((count: number) => count + 1, 0)

@@ -8,7 +8,7 @@ import { ExpertForumRankMidMenuDefault, ExpertForumRankTopMenuDefault } from '@/
 import { BackButton } from '@/components/widget/BackButton'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets, unit } from '@/components/widget/layout'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { MenuTabs } from '@/components/widget/TextTabs'
 import { NothingHere } from '@/expertforum/NothingHere'
 import type { ExpertForumRoutes } from '@/expertforum/routes'
@@ -66,7 +66,7 @@ export default observer(function RankingScreen({ route: { params } }: ScreenProp
         onPress={(period) => (period === bottomChose ? refresh() : setSelection({ topChose, bottomChose: period }))}
         style={styles.periods}
       />
-      <PagedCardsView
+      <PagedListView
         // Another ranking begins at its top; a list that stays would follow whoever stands in both.
         key={rankingPath(selection)}
         list={{ ...ranking, items: rows, refresh }}

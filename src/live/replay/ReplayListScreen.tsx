@@ -3,7 +3,7 @@ import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { navigate } from '@/app/navigation'
 import { unit, DVUseInsets } from '@/components/widget/layout'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { ReplayCard } from '@/live/ReplayCard'
 import type { ReplayVideoRecord } from '@/live/replays'
@@ -31,7 +31,8 @@ export default observer(function ReplayListScreen() {
   return (
     <TitledScreen title="开奖回放">
       <ReplayGameSelector />
-      <PagedCardsView
+      <PagedListView
+        numColumns={2}
         list={replays}
         keyExtractor={replayKey}
         renderItem={renderReplay}

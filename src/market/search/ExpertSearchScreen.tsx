@@ -1,10 +1,10 @@
-import { FlashList } from '@shopify/flash-list'
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { useTapLimit } from '@/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
 import { DVUseInsets, unit } from '@/components/widget/layout'
+import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { SearchField } from '@/components/widget/SearchField'
 import { ExpertRow } from './ExpertRow'
 import { useExpertSearch } from './useExpertSearch'
@@ -22,12 +22,11 @@ export default function ExpertSearchScreen() {
         <Image accessibilityLabel="没有找到" source={generalIcons('icon_search_null')} style={styles.nothing} />
       ) : (
         !isTyping && (
-          <FlashList
+          <MasonryColumns
+            numColumns={1}
             data={experts}
             keyExtractor={({ userId }) => userId}
             renderItem={({ item }) => <ExpertRow expert={item} onOpen={open} />}
-            keyboardShouldPersistTaps="handled"
-            showsVerticalScrollIndicator={false}
             ListHeaderComponent={
               isBlank ? <Text style={styles.heading}>推荐专家</Text> : <Text style={styles.found}>{`搜寻结果："${query}"`}</Text>
             }

@@ -1,6 +1,6 @@
 import { type ReactElement, useCallback } from 'react'
 import type { PagedList } from '@/base/usePagedList'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import type { ListSource } from './ListSource'
 
 type SourceCardsProps<Row> = { source: ListSource<Row>; list: PagedList<Row>; header?: ReactElement; scrollEnabled?: boolean }
@@ -9,5 +9,5 @@ type SourceCardsProps<Row> = { source: ListSource<Row>; list: PagedList<Row>; he
 export function SourceCards<Row>({ source, list, ...view }: SourceCardsProps<Row>) {
   const { draw, idOf, numColumns, empty } = source
   const renderItem = useCallback(({ item }: { item: Row }) => draw(item), [draw])
-  return <PagedCardsView list={list} numColumns={numColumns} keyExtractor={idOf} renderItem={renderItem} empty={empty} {...view} />
+  return <PagedListView list={list} numColumns={numColumns} keyExtractor={idOf} renderItem={renderItem} empty={empty} {...view} />
 }

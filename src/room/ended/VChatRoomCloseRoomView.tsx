@@ -5,7 +5,7 @@ import { CommonString } from '@/base/CommonString'
 import { emitEvent } from '@/base/events'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { useFollowing } from '@/people/useFollowing'
 import { LiveLotteryListItemChatRoom } from '@/room/LiveLotteryListItemChatRoom'
@@ -29,7 +29,7 @@ export default function VChatRoomCloseRoomView({ route: { params } }: ScreenProp
       <TouchableOpacity accessibilityRole="button" onPress={goHome} style={styles.home}>
         <Text style={styles.homeText}>返回首頁</Text>
       </TouchableOpacity>
-      <PagedCardsView
+      <PagedListView
         key={params.listTypeParam}
         list={rooms}
         footer={FOOTER}

@@ -3,7 +3,7 @@ import { type ScrollView, StyleSheet, View } from 'react-native'
 import { CommonString } from '@/base/CommonString'
 import type { PagedList } from '@/base/usePagedList'
 import type { MasonryColumnsProps } from '@/components/widget/MasonryColumns'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { SearchField } from '@/components/widget/SearchField'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { BottomButton } from '@/room/BottomButton'
@@ -33,7 +33,7 @@ export function PeopleScreen<Person>(props: PeopleScreenProps<Person>) {
     <TitledScreen title={title} color="#fff">
       <SearchField value={text} onChangeText={search} placeholder={placeholder} onSubmit={ignore} onClear={() => search('')} />
       <View style={styles.list}>
-        <PagedCardsView
+        <PagedListView
           ref={scroller}
           list={shown}
           footer={FOOTER}

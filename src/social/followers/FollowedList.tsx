@@ -6,7 +6,7 @@ import { userStore } from '@/app/UserStore'
 import { getTimeDifference } from '@/base/dates'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets } from '@/components/widget/layout'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
 import { FollowPill } from '@/people/FollowPill'
 import { PersonCard } from '@/people/PersonCard'
@@ -37,7 +37,7 @@ export default observer(function FollowedList() {
       contentContainerStyle={{ paddingBottom: bottom }}
     >
       {!isAlone && (
-        <PagedCardsView list={list} numColumns={1} scrollEnabled={false} keyExtractor={followerKey} renderItem={renderFollower} />
+        <PagedListView list={list} numColumns={1} scrollEnabled={false} keyExtractor={followerKey} renderItem={renderFollower} />
       )}
       {isAlone ? (
         <TalentsBlock batch={batch} action="换一批" onAction={() => setBatch(batch + 1)} />

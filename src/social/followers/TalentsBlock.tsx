@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { SvgIconNoMessage } from '@/components/drawing/SvgIconNoMessage'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { useFollowing } from '@/people/useFollowing'
 import { type ListedTalent, TalentUserCell } from '@/social/TalentUserCell'
 import { useTalentsToFollow } from '@/social/useTalentsToFollow'
@@ -24,7 +24,7 @@ export function TalentsBlock({ batch, action, onAction }: TalentsBlockProps) {
         <Text style={styles.title}>发现大牛</Text>
         <Text style={styles.action}>{action}</Text>
       </Pressable>
-      <PagedCardsView
+      <PagedListView
         list={list}
         numColumns={1}
         scrollEnabled={false}

@@ -45,7 +45,6 @@ export default observer(function CommentList() {
     <TitledScreen title="评论和@">
       <PagedListView
         list={list}
-        extraData={[cardOf, isFan, likes.known]}
         keyExtractor={({ msgId }) => String(msgId)}
         renderItem={({ item }) => (
           <ReceivedCard

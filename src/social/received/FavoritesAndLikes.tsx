@@ -21,7 +21,6 @@ export default observer(function FavoritesAndLikes() {
     <View style={styles.page}>
       <PagedListView
         list={list}
-        extraData={isFan}
         keyExtractor={({ msgId }, position) => msgId ?? String(position)}
         renderItem={({ item }) => {
           const { title, msgTime, msgObj } = item

@@ -5,7 +5,7 @@ import { useNextScreens } from '@/app/useNextScreens'
 import type { DiscoverFeedItem } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { DiscoverRecommendPostCell } from '@/forum/DiscoverRecommendPostCell'
 import { DiscoverRecommendTKCell } from '@/forum/DiscoverRecommendTKCell'
 import { openPost } from '@/forum/openPost'
@@ -19,7 +19,7 @@ export const SocialRecommend = observer(function SocialRecommend() {
   useNextScreens(feed.status === 'ready' && ['BBSUserPublicDetail', 'NewspaperDetail'])
   return (
     <View style={styles.page}>
-      <PagedCardsView
+      <PagedListView
         list={feed}
         numColumns={2}
         keyExtractor={cardKey}

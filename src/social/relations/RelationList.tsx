@@ -29,7 +29,6 @@ export function RelationList({ list, standingOf, turn, ageOf, children }: Relati
       <PagedListView
         list={list}
         keyExtractor={({ targetUserId }) => String(targetUserId)}
-        extraData={standingOf}
         renderItem={({ item }) => {
           const userId = String(item.targetUserId)
           const standing = userId === userStore.userId ? undefined : standingOf(item)

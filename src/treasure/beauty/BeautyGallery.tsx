@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
 import { DVUseInsets } from '@/components/widget/layout'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { PostCardHalf } from '@/forum/PostCardHalf'
 import { BeautyCategoryTabs, CATEGORY_BAR_HEIGHT } from './BeautyCategoryTabs'
 import { BeautyExpandedMenu } from './BeautyExpandedMenu'
@@ -28,7 +28,8 @@ export default function BeautyGallery() {
     <View style={[styles.screen, { paddingTop: top }]}>
       <BeautySearchBar onSearch={search} />
       <View style={styles.page}>
-        <PagedCardsView
+        <PagedListView
+          numColumns={2}
           list={list}
           header={
             <BeautyCategoryTabs

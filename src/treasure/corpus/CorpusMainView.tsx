@@ -4,7 +4,7 @@ import { useNextScreens } from '@/app/useNextScreens'
 import { useTapLimit } from '@/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import { SearchField } from '@/components/widget/SearchField'
 import { NothingHere } from '@/expertforum/NothingHere'
 import { YearScreen } from '@/treasure/YearScreen'
@@ -19,7 +19,7 @@ export default function CorpusMainView() {
   useNextScreens(list.status === 'ready' && ['CorpusListView'])
   return (
     <YearScreen title="资料大全" year={year} onChooseYear={chooseYear}>
-      <PagedCardsView
+      <PagedListView
         list={list}
         header={
           <SearchField value={text} onChangeText={setText} placeholder="搜寻相关标题文章" onSubmit={search} onClear={clear} hasButton />

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import type { PagedList } from '@/base/usePagedList'
 import { findColor } from '@/components/widget/ColorTheme'
 import { SCREEN_WIDTH, unit } from '@/components/widget/layout'
-import { PagedCardsView } from '@/components/widget/PagedListView'
+import { PagedListView } from '@/components/widget/PagedListView'
 import type { QueryCondition } from './conditions'
 import { Connections } from './Connections'
 import { hitColour, type LotteryRow } from './lotteryRows'
@@ -33,7 +33,7 @@ export function LotteryTable({ list, condition }: LotteryTableProps): ReactEleme
   const pages = useMemo(() => pagesOf(list.items, condition), [list.items, condition])
   const draw = useCallback(({ item }: { item: Page }) => <TablePage page={item} condition={condition} />, [condition])
   return (
-    <PagedCardsView
+    <PagedListView
       list={{ ...list, items: pages, setItems: () => {} }}
       numColumns={1}
       keyExtractor={({ first }) => String(first)}

@@ -26,7 +26,6 @@ export const VChatRoomLotteryHistoryView = observer(function VChatRoomLotteryHis
         footer={footer}
         empty={CommonString.LoadMoreListNoMore}
         keyExtractor={issueOf}
-        extraData={order}
         renderItem={({ item }) => <Draw draw={item} order={order} />}
         style={styles.list}
         contentContainerStyle={styles.rows}
