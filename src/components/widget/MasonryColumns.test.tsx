@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { MasonryColumns } from './MasonryColumns'
 
@@ -21,6 +21,16 @@ test('the end is signalled once for each length of the list', async () => {
   expect(onEndReached).toHaveBeenCalledTimes(1)
   await screen.rerender(list(103))
   expect(onEndReached).toHaveBeenCalledTimes(2)
+})
+
+test('a list that has grown draws its new cards, though nobody scrolls', async () => {
+  const list = (count: number) => <MasonryColumns data={rows(count)} keyExtractor={idOf} renderItem={draw} numColumns={1} />
+  await render(list(2))
+  const nextFrame = () => act(async () => void (await jest.advanceTimersByTimeAsync(20)))
+  await nextFrame()
+  await screen.rerender(list(5))
+  for (let frame = 0; frame < 10; frame++) await nextFrame()
+  expect(screen.getByText('帖子4')).toBeTruthy()
 })
 
 test('cards with the same key both show, and an empty list shows its own view', async () => {

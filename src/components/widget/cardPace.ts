@@ -27,6 +27,9 @@ export function createCardPace(drawNext: () => boolean, isBlur: () => boolean = 
       isDrawing = false
       wake()
     },
-    stop: () => cancelAnimationFrame(frame),
+    stop() {
+      cancelAnimationFrame(frame)
+      frame = 0
+    },
   }
 }

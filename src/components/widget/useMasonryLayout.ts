@@ -58,6 +58,7 @@ export function useMasonryLayout(
       if (layout.drawVisible()) draw()
       else filledFrom.current = keys[0]
     }
+    pace.wake()
   })
   useLayoutEffect(() => pace.next(), [pace, drawing])
   useEffect(() => pace.stop, [pace])
