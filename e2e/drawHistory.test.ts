@@ -24,16 +24,6 @@ async function seeNumbers(visit: Visit, numbers: number[]): Promise<void> {
     .waitFor()
 }
 
-async function scrollToEnd(visit: Visit): Promise<void> {
-  const end = history(visit).getByText('沒有更多了')
-  await visit.page.mouse.move(195, 600)
-  for (let step = 0; step < 300 && !(await end.isVisible()); step++) {
-    await visit.page.mouse.wheel(0, 1200)
-    await visit.page.waitForTimeout(20)
-  }
-  await end.waitFor()
-}
-
 test('from the home card through a whole year, sorted, to one draw and back', async () => {
   const visit = await world.visit('/', withoutAnnouncements)
   await visit.screen('MainTab').getByRole('button', { name: '历史记录' }).click()
@@ -45,7 +35,7 @@ test('from the home card through a whole year, sorted, to one draw and back', as
   await press(visit, '降序')
   await history(visit).getByText('2024年01月01日').waitFor()
   await press(visit, '升序')
-  await scrollToEnd(visit)
+  await history(visit).getByText('沒有更多了').scrollIntoViewIfNeeded()
   await history(visit).getByText('2024年01月01日').waitFor()
   const drawnCards = await history(visit)
     .getByText(/期开奖结果/)

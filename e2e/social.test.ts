@@ -141,7 +141,15 @@ test('what did not come to the discover tab comes when its reader returns, or as
 test('a guest reads the notices, and they stay read after a restart; a refused mark is told', async () => {
   const guest = await world.visit('/MessageList?type=s', withoutAnnouncements)
   const list = guest.screen('MessageList')
-  const unread = () => list.getByLabel('未读').count()
+  /** Once all rows are drawn, which takes some frames. */
+  const unread = async () => {
+    const counts = [-1, await list.getByLabel('未读').count()]
+    while (counts.at(-1) !== counts.at(-2)) {
+      await guest.page.waitForTimeout(300)
+      counts.push(await list.getByLabel('未读').count())
+    }
+    return counts.at(-1)!
+  }
   await list.getByLabel('未读').first().waitFor()
   const before = await unread()
   await list.getByText('查看更多').first().click()

@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useEffectEvent, useImperativeHandle, useRef, type ReactElement, type Ref } from 'react'
+import { type ComponentRef, useEffect, useEffectEvent, useImperativeHandle, useRef, type ReactElement } from 'react'
 import { ActivityIndicator, type ScrollView, StyleSheet } from 'react-native'
 import type { LateFailure, PagedList } from '@/base/usePagedList'
 import { RefreshControl } from '@/platform/refreshControl'

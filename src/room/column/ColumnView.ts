@@ -32,7 +32,7 @@ export class ColumnView {
   /** The row that is being read, and how far it stands from the end. */
   private read: { row: HTMLElement; place: number } | undefined
   private lastArrival = 0
-  private readonly flight = createFlight()
+  readonly flight = createFlight()
   private offset = 0
 
   setItems(items: readonly ColumnItem[]): void {
