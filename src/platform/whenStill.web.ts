@@ -1,18 +1,14 @@
-const STILL_MS = 150
-const everywhere = { capture: true, passive: true }
+/** Somebody who looks for something throws a list again before it has run out for so long. */
+const STILL_MS = 1000
 
-/** Resolves once nothing on the page has scrolled for a moment: until then, work that nobody waits for would show. */
-export const whenStill = (): Promise<void> =>
-  new Promise((resolve) => {
-    let timer: ReturnType<typeof setTimeout>
-    const end = () => {
-      removeEventListener('scroll', wait, everywhere)
-      resolve()
-    }
-    const wait = () => {
-      clearTimeout(timer)
-      timer = setTimeout(end, STILL_MS)
-    }
-    addEventListener('scroll', wait, everywhere)
-    wait()
-  })
+let lastMove = -Infinity
+const move = () => void (lastMove = performance.now())
+for (const type of ['scroll', 'touchstart']) addEventListener(type, move, { capture: true, passive: true })
+
+/** Resolves once nothing on the page has moved for a while: until then, work that nobody waits for would show. */
+export async function whenStill(): Promise<void> {
+  const left = lastMove + STILL_MS - performance.now()
+  if (left <= 0) return
+  await new Promise((resolve) => setTimeout(resolve, left))
+  return whenStill()
+}

@@ -40,7 +40,7 @@ export const MessageColumn = memo(function MessageColumn<Item extends ColumnItem
       if (isNew) startTransition(redraw)
       if (column.isNearBeginning()) newest.current.onNearBeginning()
       return isNew
-    }, column.flight.isBlur),
+    }),
   )
   // The first screen comes whole.
   useLayoutEffect(() => {

@@ -1,3 +1,4 @@
+import { whenStill } from '@/platform/whenStill'
 import { svgAddress } from './svgText'
 
 /** The screen that brought new drawings stands by then. */
@@ -7,7 +8,8 @@ const REST_MS = 2000
 const made = new Map<string, string>()
 /** The browser forgets a picture that nobody holds. */
 const held: HTMLImageElement[] = []
-const waiting = new Set<string>()
+const asked = new Set<string>()
+const waiting: string[] = []
 let timer: ReturnType<typeof setTimeout> | undefined
 
 /**
@@ -15,23 +17,23 @@ let timer: ReturnType<typeof setTimeout> | undefined
  * they are made one after the other when the page is at rest.
  */
 export function findPicture(svg: string): string | undefined {
-  const picture = made.get(svg)
-  if (picture === undefined && !waiting.has(svg)) {
-    waiting.add(svg)
+  if (!asked.has(svg)) {
+    asked.add(svg)
+    waiting.push(svg)
     clearTimeout(timer)
-    timer = setTimeout(makeNext, REST_MS)
+    timer = setTimeout(() => void makeNext(), REST_MS)
   }
-  return picture
+  return made.get(svg)
 }
 
-function makeNext(): void {
-  const [svg] = waiting
+async function makeNext(): Promise<void> {
+  await whenStill()
+  const svg = waiting.shift()
   if (svg === undefined) return
   const image = new Image()
   image.onload = image.onerror = () => {
     made.set(svg, `url("${image.src}")`)
-    waiting.delete(svg)
-    timer = setTimeout(makeNext)
+    timer = setTimeout(() => void makeNext())
   }
   image.src = svgAddress(svg)
   held.push(image)

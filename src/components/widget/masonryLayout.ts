@@ -4,9 +4,8 @@ const FIRST_GUESS = 280
 const SCREENS_AHEAD = 2
 /** They are chosen, and let go of, so much further on than that: a share of the above. */
 const STEP = 0.25
-/** Height of the cards that are drawn together, in points: for later, and where the reader would see their empty places. */
+/** Height of the cards that are drawn together, in points. */
 const DRAWN_AT_ONCE = 200
-const MOST_AT_ONCE = 300
 /** Share of each scrolled point by which a moved column returns to its place. */
 const RETURN_RATE = 0.25
 
@@ -109,11 +108,7 @@ export class MasonryLayout {
   drawNearest(): boolean {
     const { lead } = this
     let height = 0
-    const draw = (reach: number, most: number) => {
-      for (let drawn = 1; drawn > 0 && height < most; height += drawn) drawn = this.drawNext(reach, lead)
-    }
-    draw(0, MOST_AT_ONCE)
-    draw(Infinity, DRAWN_AT_ONCE)
+    for (let drawn = 1; drawn > 0 && height < DRAWN_AT_ONCE; height += drawn) drawn = this.drawNext(Infinity, lead)
     return height > 0
   }
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { RunTipHtmlNew2 } from '@/adverts/RunTipHtmlNew2'
 import { Announcement } from '@/components/drawing/Announcement'
 import { SCREEN_WIDTH, unit } from '@/components/widget/layout'
+import { restsOutOfSight } from '@/components/widget/outOfSight'
 import type { ChannelBar } from '@/lottery/ChannelBar'
 import { LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
 import { RecommendedExpertsStrip } from '@/people/RecommendedExpertsStrip'
@@ -19,7 +20,7 @@ type ForumTopProps = {
 /** Above the feed: lotteries, news, and whom and where else to read. */
 export const ForumTop = memo(function ForumTop({ bar, attempt }: ForumTopProps) {
   return (
-    <View>
+    <View style={restsOutOfSight}>
       <LotteryCustomButtonList bar={bar} isShowAllBtn showIcon={false} visibleCount={5} />
       <News attempt={attempt} />
       <RecommendedExpertsStrip attempt={attempt} />

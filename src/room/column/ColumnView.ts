@@ -32,7 +32,7 @@ export class ColumnView {
   /** The row that is being read, and how far it stands from the end. */
   private read: { row: HTMLElement; place: number } | undefined
   private lastArrival = 0
-  readonly flight = createFlight()
+  private readonly flight = createFlight()
   private offset = 0
 
   setItems(items: readonly ColumnItem[]): void {
