@@ -1,7 +1,7 @@
 /** Above this speed, in screens a second, nobody can make out a card. */
 const READABLE = 2.5
 /** From here on a list slows down to that while its cards are drawn. */
-const NEARLY_READABLE = 5
+const NEARLY_READABLE = 6
 /** Seconds that a card takes to appear, pictures aside. */
 const APPEARS_IN = 0.1
 /** How far a list runs on while it slows down by one screen a second, in screens. */
