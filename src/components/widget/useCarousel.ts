@@ -40,6 +40,8 @@ export function useCarousel(count: number, width: number) {
     index,
     pages: isLoop ? [count - 1, ...items, 0] : items,
     showItem,
+    /** Names the item that shows without going there: while the row is hidden, that costs and nobody sees it. */
+    markItem: setShown,
     scrollProps: {
       ref: scroller,
       horizontal: true,
