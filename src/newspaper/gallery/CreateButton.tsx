@@ -13,6 +13,8 @@ type CreateButtonProps = { issue: GalleryItem; onPress: () => void }
 
 type Box = ComponentRef<typeof View>
 
+const REST_MS = 500
+
 /** Whether the card around a view begins in the upper half of what shows of its list, and the view is still in it. */
 function useIsLookedAt() {
   const tracker = useScrollTracker()
@@ -20,22 +22,25 @@ function useIsLookedAt() {
   const [isLookedAt, setLookedAt] = useState(tracker === null)
   useEffect(() => {
     if (!tracker) return
-    let cardStart: number | undefined
-    let start: number | undefined
-    const look = (hasNewContent = false) => {
-      // Only new content moves it within the list.
-      if (hasNewContent || start === undefined) {
-        cardStart = tracker.findStart((view.current?.parentElement ?? null) as Box | null)
-        start = tracker.findStart(view.current)
-      }
+    const look = () => {
+      const cardStart = tracker.findStart((view.current?.parentElement ?? null) as Box | null)
+      const start = tracker.findStart(view.current)
       if (cardStart === undefined || start === undefined) return
       const { offset, height } = tracker.visible
       setLookedAt(start > offset && cardStart < offset + height / 2)
     }
-    const timer = requestAnimationFrame(() => look())
-    const stop = tracker.listen(look)
+    let rest: ReturnType<typeof setTimeout> | undefined
+    const follow = () => {
+      look()
+      clearTimeout(rest)
+      // Cards that are drawn above it may still move it.
+      rest = setTimeout(look, REST_MS)
+    }
+    const timer = requestAnimationFrame(follow)
+    const stop = tracker.listen(follow)
     return () => {
       cancelAnimationFrame(timer)
+      clearTimeout(rest)
       stop()
     }
   }, [tracker])
