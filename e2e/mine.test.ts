@@ -41,6 +41,8 @@ const tab = (visit: Visit, name: string, of = own) => of(visit).getByRole('tab',
 
 test('what is liked, kept and written stands under its own tab, and the tab counts it', async () => {
   const [post] = fresh
+  // Lists show titles without their blanks.
+  const title = post!.title!.replace(/\s/g, '')
   const visit = await openAsUser(world, `/BBSUserPublicDetail?postId=${post!.postId}&postUserId=${post!.postUserId}`, withoutAnnouncements)
   const button = (name: string) => detail(visit).getByRole('button', { name, exact: true }).last()
   await button('喜欢').click()
@@ -59,12 +61,12 @@ test('what is liked, kept and written stands under its own tab, and the tab coun
   await own(visit).getByText('写给自己看').waitFor()
   await tab(visit, '收藏').click()
   await tab(visit, `帖子 ${kept.total + 1}`).waitFor()
-  await own(visit).getByText(post!.title!).last().waitFor()
+  await own(visit).getByText(title).last().waitFor()
   await tab(visit, '喜欢').click()
   await tab(visit, `帖子 ${liked.total + 1}`).waitFor()
 
   // Taken back on the post itself, it is gone from here, too.
-  await own(visit).getByText(post!.title!).last().click()
+  await own(visit).getByText(title).last().click()
   await button('喜欢').click()
   await reads(visit, '取消喜欢成功')
   await visit.page.goBack()

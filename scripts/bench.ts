@@ -8,7 +8,7 @@ import { join } from 'node:path'
 import { measureBoard, measureChartMemory, measureFirstChart } from './bench/boards.ts'
 import { measureColourEditor } from './bench/colourEditor.ts'
 import { measureFirstTopics, measureForumFlings, measurePlainFlings, measureRanking } from './bench/expertForum.ts'
-import { countSwitchRequests, measureExpertPage, measurePurchases } from './bench/market.ts'
+import { countSwitchRequests, measureExpertPage, measureMarketTab, measurePurchases } from './bench/market.ts'
 import { measureSolutionList, measureSolutionMemory, measureSolutionPicture } from './bench/solutions.ts'
 import { measureComments, measureOpenedPost } from './bench/posts.ts'
 import { startWorld, type Visit, type World, withoutAnnouncements } from '../e2e/world.ts'
@@ -20,6 +20,7 @@ import { measureIssueMemory } from './bench/issueMemory.ts'
 import { measureChatEntry } from './bench/chatEntry.ts'
 import { measureChat, measureChatMemory } from './bench/chatRows.ts'
 import { measureCollection, measureOwnPage } from './bench/mine.ts'
+import { measureLongestTask } from './bench/longestTask.ts'
 import { measureMembers } from './bench/members.ts'
 import { measureNewspaperPicker } from './bench/newspaperPicker.ts'
 import { measureSearch } from './bench/search.ts'
@@ -126,6 +127,12 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     }
   },
 
+  async tasks(world) {
+    const tasks: number[] = []
+    for (let run = 0; run < RUNS; run++) tasks.push(await measureLongestTask(world))
+    print('longest task of a start, ms', middle(tasks), 'at most 300')
+  },
+
   async lists(world) {
     const plain = await plainWorld()
     for (const [name, openList] of [
@@ -181,6 +188,10 @@ const parts: Record<string, (world: World) => Promise<void>> = {
   },
 
   async market(world) {
+    const taps: { frame: number; cards: number }[] = []
+    for (let run = 0; run < RUNS; run++) taps.push(await measureMarketTab(world))
+    print("tap to the market's frame, ms", middle(taps.map(({ frame }) => frame)), 'at most 500')
+    print('tap to its first predictions, ms', middle(taps.map(({ cards }) => cards)))
     const expert = await measureExpertPage(world)
     print('first cards of an expert with 300 past predictions, ms', expert.open, 'at most 500')
     print("switch to an expert's past, ms", expert.switch, 'at most 100')

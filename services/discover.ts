@@ -6,8 +6,8 @@ import { postRecord, type PostRow } from './posts.ts'
 import { endpoints, type Call, type Subsystem } from './router.ts'
 import { userOf } from './session.ts'
 
-/** After so many posts comes a newspaper. */
-const POSTS_BETWEEN = 3
+/** After so many posts comes a newspaper: in both of two columns, or one of them would grow higher. */
+const POSTS_BETWEEN = 2
 const FIRST_PAGE = 20
 /** Nobody leafs back further. */
 const MOST_POSTS = 180

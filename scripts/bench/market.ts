@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { openAsUser } from '../../e2e/logIn.ts'
 import { type World, withoutAnnouncements } from '../../e2e/world.ts'
 import { drawAll, measureFlings, type Flings } from './flings.ts'
+import { newspaperPicture } from './homeFeed.ts'
 import { slowProcessor } from './slowPhone.ts'
 
 const RUNS = 5
@@ -46,6 +47,35 @@ export async function measureExpertPage(world: World): Promise<{ open: number; s
   }
   await page.context().close()
   return { open: middle(opened.slice(1)), switch: middle(switched.slice(1)) }
+}
+
+/** Milliseconds from the tap on the market's tab until its frame stands, and until its first predictions do; on a slow phone. */
+export async function measureMarketTab(world: World): Promise<{ frame: number; cards: number }> {
+  const { page } = await world.visit('/', withoutAnnouncements)
+  await page.locator(newspaperPicture).first().waitFor()
+  // The tab's code is there by then.
+  await page.waitForTimeout(9000)
+  await slowProcessor(page)
+  await page.evaluate(() => {
+    const times: number[] = []
+    Object.assign(globalThis, { times })
+    const watch = () => {
+      const start = performance.now()
+      const look = () => {
+        const text = document.querySelector('[data-testid=MainTab]')!.textContent
+        const wanted = times.length === 0 ? '精选心水' : '最近连胜'
+        if (text.includes(wanted)) times.push(performance.now() - start)
+        if (times.length < 2) requestAnimationFrame(look)
+      }
+      look()
+    }
+    addEventListener('pointerup', watch, { capture: true, once: true })
+  })
+  await page.getByRole('tab', { name: '淘料' }).tap()
+  await page.waitForFunction(() => (globalThis as unknown as { times: number[] }).times.length === 2)
+  const [frame, cards] = await page.evaluate(() => (globalThis as unknown as { times: [number, number] }).times)
+  await page.context().close()
+  return { frame, cards }
 }
 
 /** 500 purchases flung on a slow phone. */

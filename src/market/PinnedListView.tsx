@@ -1,4 +1,5 @@
-import type { ReactElement } from 'react'
+import { type ReactElement, useState } from 'react'
+import { View } from 'react-native'
 import type { PagedList } from '@/base/usePagedList'
 import { DVUseInsets } from '@/components/widget/layout'
 import { ListFooter, type FooterTexts } from '@/components/widget/ListFooter'
@@ -33,27 +34,32 @@ export function PinnedListView<Item extends object>({
 }: PinnedListViewProps<Item>) {
   const { bottom } = DVUseInsets()
   useLateFailureToast(list.lateFailure)
+  const [height, setHeight] = useState({ view: 0, bar: 0 })
   return (
     <TrackedScrollView
       stickyHeaderIndices={STICKY}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
+      onLayout={({ nativeEvent: { layout } }) => setHeight((known) => ({ ...known, view: layout.height || known.view }))}
       contentContainerStyle={{ paddingBottom: bottom }}
     >
       {header}
-      {bar}
-      {instead ?? (
-        <MasonryColumns
-          data={list.items}
-          numColumns={1}
-          keyExtractor={(item, position) => keyOf(item) ?? String(position)}
-          renderItem={({ item, index }) => renderItem(item, index)}
-          onEndReached={list.loadMore}
-          ListEmptyComponent={faceOf({ list, empty: faces.empty })}
-          ListFooterComponent={<ListFooter list={list} texts={faces.footer} />}
-          scrollEnabled={false}
-        />
-      )}
+      <View onLayout={({ nativeEvent: { layout } }) => setHeight((known) => ({ ...known, bar: layout.height || known.bar }))}>{bar}</View>
+      {/* As high as the page below the bar, so that the bar stays where it is while other rows come. */}
+      <View style={{ minHeight: height.view - height.bar - bottom }}>
+        {instead ?? (
+          <MasonryColumns
+            data={list.items}
+            numColumns={1}
+            keyExtractor={(item, position) => keyOf(item) ?? String(position)}
+            renderItem={({ item, index }) => renderItem(item, index)}
+            onEndReached={list.loadMore}
+            ListEmptyComponent={faceOf({ list, empty: faces.empty })}
+            ListFooterComponent={<ListFooter list={list} texts={faces.footer} />}
+            scrollEnabled={false}
+          />
+        )}
+      </View>
     </TrackedScrollView>
   )
 }

@@ -7,7 +7,7 @@ const STEP = 0.25
 /** Height of the cards that are drawn together, in points. */
 const DRAWN_AT_ONCE = 200
 /** Share of each scrolled point by which a moved column returns to its place. */
-const RETURN_RATE = 0.25
+const RETURN_RATE = 0.1
 
 export type Column = {
   keys: string[]
@@ -247,7 +247,8 @@ export class MasonryLayout {
       isChanged = true
     }
     if (!isChanged) return 0
-    this.guess ||= average([...this.heights.values()])
+    // A better guess must move nothing that was passed: a list that was thrown knows few of its cards.
+    if (!this.guess || this.isKnownAbove()) this.guess = average([...this.heights.values()])
     // The first card that shows whole keeps its place. While the column's top shows, that is the first of all.
     const anchor = Math.max(
       0,
@@ -256,6 +257,10 @@ export class MasonryLayout {
     const oldTop = column.tops[anchor] ?? 0
     this.stack(column)
     return (column.tops[anchor] ?? 0) - oldTop
+  }
+
+  private isKnownAbove(): boolean {
+    return this.columns.every(({ keys, first }) => keys.slice(0, first).every((key) => this.heights.has(key)))
   }
 
   private stack(column: Column): void {

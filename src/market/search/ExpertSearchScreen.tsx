@@ -18,7 +18,7 @@ export default function ExpertSearchScreen() {
   return (
     <View style={styles.screen}>
       <SearchField value={query} onChangeText={setQuery} placeholder="搜寻用户" onSubmit={ignore} onClear={() => setQuery('')} />
-      {!isTyping && !isBlank && !hasFound ? (
+      {!isTyping && !isBlank && !isLoading && !hasFound ? (
         <Image accessibilityLabel="没有找到" source={generalIcons('icon_search_null')} style={styles.nothing} />
       ) : (
         !isTyping && (
