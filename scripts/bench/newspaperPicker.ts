@@ -7,7 +7,8 @@ import { slowProcessor } from './slowPhone.ts'
 const ROUTE = 'ChatRoomChoseNewspaperListView'
 const NEWSPAPERS = 1000
 const SETTLE_MS = 5000
-const TAPS = 5
+/** As many newspapers as always show at once. */
+const TAPS = 3
 
 type Measured = { measured: { time?: number } }
 
