@@ -56,7 +56,7 @@ export function TopicList({
   if (feed.status === 'failed') return <SmallFailure onRetry={feed.refresh} />
   return (
     <>
-      <PagedListView list={feed} empty={empty} keyExtractor={topicKey} renderItem={renderTopic} numColumns={1} scrollEnabled={false} />
+      <PagedListView list={feed} empty={empty} keyExtractor={topicKey} renderItem={renderTopic} scrollEnabled={false} />
       {unfollowDialog}
     </>
   )

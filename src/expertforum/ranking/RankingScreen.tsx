@@ -70,7 +70,6 @@ export default observer(function RankingScreen({ route: { params } }: ScreenProp
         // Another ranking begins at its top; a list that stays would follow whoever stands in both.
         key={rankingPath(selection)}
         list={{ ...ranking, items: rows, refresh }}
-        numColumns={1}
         keyExtractor={entryKey}
         renderItem={renderRow}
         header={

@@ -37,7 +37,6 @@ export function PeopleScreen<Person>(props: PeopleScreenProps<Person>) {
           ref={scroller}
           list={shown}
           footer={FOOTER}
-          numColumns={1}
           onEndReachedThreshold={SCREENS_AHEAD}
           keyExtractor={keyExtractor}
           renderItem={renderItem}

@@ -36,9 +36,7 @@ export default observer(function FollowedList() {
       style={styles.page}
       contentContainerStyle={{ paddingBottom: bottom }}
     >
-      {!isAlone && (
-        <PagedListView list={list} numColumns={1} scrollEnabled={false} keyExtractor={followerKey} renderItem={renderFollower} />
-      )}
+      {!isAlone && <PagedListView list={list} scrollEnabled={false} keyExtractor={followerKey} renderItem={renderFollower} />}
       {isAlone ? (
         <TalentsBlock batch={batch} action="换一批" onAction={() => setBatch(batch + 1)} />
       ) : (

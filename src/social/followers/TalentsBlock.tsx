@@ -26,7 +26,6 @@ export function TalentsBlock({ batch, action, onAction }: TalentsBlockProps) {
       </Pressable>
       <PagedListView
         list={list}
-        numColumns={1}
         scrollEnabled={false}
         keyExtractor={talentKey}
         renderItem={({ item }) => <TalentUserCell item={item} followClick={pressFollow} />}
