@@ -1,7 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core'
 import type { World } from '../../e2e/world.ts'
 import { newspaperPicture } from './homeFeed.ts'
-import { countBytes, slowLine, slowProcessor } from './slowPhone.ts'
+import { countBytes, keepCompiledCode, slowLine, slowProcessor } from './slowPhone.ts'
 
 /** What the device holds when the app starts: nothing (a browser's first visit), the code (an installed app's first start), or all. */
 export type Stock = 'nothing' | 'code' | 'everything'
@@ -50,6 +50,7 @@ export async function measureFirstPicture(world: World, stock: Stock, selector =
   if (stock !== 'nothing') {
     await page.locator(rest).first().waitFor({ state: 'attached' })
     await page.waitForTimeout(REST_MS)
+    await keepCompiledCode(page, restart)
     await device.send('Network.setBlockedURLs', { urls: [] })
     if (stock === 'code') await page.evaluate(() => localStorage.clear())
     await slowLine(device)

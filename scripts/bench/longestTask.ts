@@ -1,6 +1,6 @@
 import { type World, withoutAnnouncements } from '../../e2e/world.ts'
 import { newspaperPicture } from './homeFeed.ts'
-import { slowProcessor } from './slowPhone.ts'
+import { keepCompiledCode, slowProcessor } from './slowPhone.ts'
 
 /** What is left of the start comes in small pieces. */
 const REST_MS = 3000
@@ -17,6 +17,7 @@ export async function measureLongestTask(world: World): Promise<number> {
   })
   await page.locator(newspaperPicture).first().waitFor()
   await page.waitForTimeout(REST_MS)
+  await keepCompiledCode(page, restart)
   await slowProcessor(page)
   await restart()
   await page.locator(newspaperPicture).first().waitFor()

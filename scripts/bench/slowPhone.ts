@@ -1,6 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core'
 
 const SLOWDOWN = 4
+const WRITING_MS = 5000
 /** 1.6 Mbit/s down and half of that up, in bytes; 150 ms to each answer. */
 const phoneLine = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 100_000 }
 
@@ -26,4 +27,13 @@ export function countBytes(device: CDPSession, parts: RegExp): () => number {
   device.on('Network.requestWillBeSent', ({ requestId, request }) => void (parts.test(request.url) && wanted.add(requestId)))
   device.on('Network.dataReceived', ({ requestId, encodedDataLength }) => void (wanted.has(requestId) && (bytes += encodedDataLength)))
   return () => bytes
+}
+
+/**
+ * A browser writes the code of a page down compiled in its second start, which takes a third of a second by itself. An
+ * installed app comes with compiled code.
+ */
+export async function keepCompiledCode(page: Page, restart: () => Promise<unknown>): Promise<void> {
+  await restart()
+  await page.waitForTimeout(WRITING_MS)
 }

@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { type ComponentRef, memo, useDeferredValue, useEffect, useRef, useState } from 'react'
+import { type ComponentRef, memo, useEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, StyleSheet, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
@@ -28,8 +28,13 @@ const Home3 = observer(function Home3() {
   const menu = useRef<SeriesMenuBarHandle>(null)
   const [away] = useState(() => observable.box(false))
   const [isRefreshing, setRefreshing] = useState(false)
-  // In pieces, behind the top of the page: all at once would hold a slow phone up for half a second.
-  const hasFeed = useDeferredValue(true, false)
+  // Its top and its newspapers come in a frame each: all at once would hold a slow phone up for half a second.
+  const [pieces, setPieces] = useState(0)
+  useEffect(() => {
+    if (pieces === 2) return
+    const frame = requestAnimationFrame(() => setPieces(pieces + 1))
+    return () => cancelAnimationFrame(frame)
+  }, [pieces])
 
   const { marked } = feed
   const shownMark = useRef(marked)
@@ -56,6 +61,7 @@ const Home3 = observer(function Home3() {
     if (isAway !== away.get()) runInAction(() => away.set(isAway))
   }
 
+  if (pieces === 0) return <View style={styles.page} />
   return (
     <View style={styles.page}>
       <TrackedScrollView
@@ -67,7 +73,7 @@ const Home3 = observer(function Home3() {
       >
         <PageTop attempt={attempt} />
         <SeriesHeader menuRef={menu} feed={feed} />
-        {hasFeed && <FeedBody feed={feed} onRetry={retry} />}
+        {pieces > 1 && <FeedBody feed={feed} onRetry={retry} />}
       </TrackedScrollView>
       <RefreshButton away={away} onPress={beginAnew} />
     </View>

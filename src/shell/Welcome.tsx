@@ -24,7 +24,7 @@ export function Welcome(): ReactElement {
   const settle = () => setCoverSettled(true)
 
   useEffect(() => {
-    startUp(goHome)
+    void startUp().then(goHome)
   }, [])
 
   useEffect(() => {

@@ -30,8 +30,21 @@ const wait = (time: number): Promise<void> => new Promise((resolve) => setTimeou
 const logFailure = (step: string, error: unknown): void =>
   console.error(`${step} 失敗:`, error instanceof Error ? error.message : String(error))
 
-/** Finds out which site the app serves, loads what every screen needs and then calls `goHome`, once. */
-export async function startUp(goHome: () => void): Promise<void> {
+let begun: Promise<void> | undefined
+
+/** Begins while the splash still covers everything; the next `startUp` takes it over. */
+export function startUpAhead(): void {
+  begun = loadApp()
+}
+
+/** Finds out which site the app serves and loads what every screen needs. Ends whatever is missing then. */
+export function startUp(): Promise<void> {
+  const start = begun ?? loadApp()
+  begun = undefined
+  return start
+}
+
+async function loadApp(): Promise<void> {
   runInAction(() => (startUpState.ended = false))
   try {
     const isKnown = await takeStoredSite()
@@ -45,7 +58,6 @@ export async function startUp(goHome: () => void): Promise<void> {
     logFailure('初始化應用程序', error)
   }
   runInAction(() => (startUpState.ended = true))
-  goHome()
 }
 
 async function takeStoredSite(): Promise<boolean> {
