@@ -1,6 +1,7 @@
 import type { ImageContentFit, ImageProps } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Picture } from '@/platform/picture'
+import { useIsOnCard } from './cardDistance'
 import { getFullImageUrl } from './pictureAddresses'
 import { trackImageUsage } from './pictureTracker'
 import { usePictureTurn } from './pictureTurns'
@@ -37,6 +38,7 @@ export function DVAsyncImage(props: DVAsyncImageProps) {
   const { imagePath, defaultImage, style, resizeMode = 'cover', isSecondary = false, index, onLoad, onError } = props
   const url = getFullImageUrl(imagePath)
   const [failedUrl, setFailedUrl] = useState('')
+  const isOnCard = useIsOnCard()
   const { isDue, onLoadEnd } = usePictureTurn(isSecondary ? url : '', justBehind)
   const isShown = url !== '' && url !== failedUrl && (!isSecondary || isDue)
 
@@ -49,6 +51,8 @@ export function DVAsyncImage(props: DVAsyncImageProps) {
       placeholder={defaultImage}
       contentFit={contentFits[resizeMode]}
       placeholderContentFit={contentFits[resizeMode]}
+      // For each picture that arrives while a list runs, the browser paints the whole page.
+      loading={isOnCard ? 'eager' : 'lazy'}
       cachePolicy="memory-disk"
       recyclingKey={url}
       style={style}

@@ -73,6 +73,8 @@ export type Turning = {
   onTurn?: (place: number) => void
 }
 
+export type ShrinkingViewProps = ViewProps & { isShrunk: boolean; duration: number }
+
 export type RunningViewProps = ViewProps & {
   /** Places along the line, in points. */
   from: number

@@ -11,7 +11,7 @@ import {
 } from 'react'
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
 import { flushSync } from 'react-dom'
-import { CardDistanceProvider } from '@/components/widget/cardDistance'
+import { CardDistanceProvider } from '@/net/cardDistance'
 import { createCardPace } from '@/components/widget/cardPace'
 import { RowBoundary } from '@/components/widget/RowBoundary'
 import { servePictures } from '@/net/pictureTurns'

@@ -1,6 +1,6 @@
-import { type PropsWithChildren, useState } from 'react'
-import { Animated, type ScrollViewProps, StyleSheet } from 'react-native'
-import { useNativeDriver } from '@/platform/useNativeDriver'
+import { type PropsWithChildren, useState, useSyncExternalStore } from 'react'
+import { type ScrollViewProps, StyleSheet } from 'react-native'
+import { ShrinkingView } from '@/platform/shrinkingView'
 import { unit } from './layout'
 
 /** A finger that rests on the list is no scroll. */
@@ -8,7 +8,11 @@ const LEAST_WAY = 8
 const STEP_MS = 150
 
 /** Follows the list below a floating button: give it `onScroll`, and the whole to the button's place. */
-export type ListWay = { onScroll: NonNullable<ScrollViewProps['onScroll']>; scale: Animated.Value }
+export type ListWay = {
+  onScroll: NonNullable<ScrollViewProps['onScroll']>
+  isDown(): boolean
+  listen(listener: () => void): () => void
+}
 
 export function useListWay(): ListWay {
   const [way] = useState(createListWay)
@@ -16,27 +20,35 @@ export function useListWay(): ListWay {
 }
 
 function createListWay(): ListWay {
-  const scale = new Animated.Value(1)
+  const listeners = new Set<() => void>()
   let offset = 0
-  let isAside = false
+  let isDown = false
   return {
-    scale,
+    isDown: () => isDown,
+    listen(listener) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
     onScroll({ nativeEvent: { contentOffset } }) {
       const y = Math.max(0, contentOffset.y)
       if (Math.abs(y - offset) < LEAST_WAY && y > 0) return
-      const isDown = y > offset
+      const wasDown = isDown
+      isDown = y > offset
       offset = y
-      if (isDown === isAside) return
-      isAside = isDown
-      Animated.timing(scale, { toValue: isAside ? 0 : 1, duration: STEP_MS, useNativeDriver }).start()
+      if (isDown !== wasDown) listeners.forEach((listener) => listener())
     },
   }
 }
 
 /** Where a screen's round button lies over its list. It steps aside while the reader goes down, and returns on the way up. */
-export const FloatingPlace = ({ way, children }: PropsWithChildren<{ way: ListWay }>) => (
-  <Animated.View style={[styles.place, { transform: [{ scale: way.scale }] }]}>{children}</Animated.View>
-)
+export function FloatingPlace({ way, children }: PropsWithChildren<{ way: ListWay }>) {
+  const isShrunk = useSyncExternalStore(way.listen, way.isDown)
+  return (
+    <ShrinkingView isShrunk={isShrunk} duration={STEP_MS} style={styles.place}>
+      {children}
+    </ShrinkingView>
+  )
+}
 
 const SIZE = unit(92)
 

@@ -1,6 +1,6 @@
 import { memo, useMemo, useRef, useState, type ComponentRef, type ReactElement, type ReactNode } from 'react'
 import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
-import { CardDistanceProvider } from './cardDistance'
+import { CardDistanceProvider } from '@/net/cardDistance'
 import { findColor } from './ColorTheme'
 import { SCREENS_BEFORE_END } from './layout'
 import type { MasonryLayout } from './masonryLayout'

@@ -6,19 +6,17 @@ type CardPace = {
   stop(): void
 }
 
-/**
- * Draws cards one after the other, each in a frame of its own, so that the list goes on moving; none while `isBlur` says
- * that nobody would see them.
- */
-export function createCardPace(drawNext: () => boolean, isBlur: () => boolean = () => false): CardPace {
+/** Draws cards one after the other, each in a frame of its own, so that the list goes on moving. */
+export function createCardPace(drawNext: () => boolean | 'later'): CardPace {
   let frame = 0
   let isDrawing = false
   const wake = () => {
     if (isDrawing) return
     frame ||= requestAnimationFrame(() => {
       frame = 0
-      if (isBlur()) wake()
-      else isDrawing = drawNext()
+      const drawn = drawNext()
+      isDrawing = drawn === true
+      if (drawn === 'later') wake()
     })
   }
   return {

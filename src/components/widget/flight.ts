@@ -18,6 +18,7 @@ export type Flight = {
    * down enough for that.
    */
   lead(): number
+  isStill(): boolean
   /** Whether the list runs so fast that what is drawn now will be gone before anybody can read it. */
   isBlur(): boolean
 }
@@ -32,6 +33,7 @@ export function createFlight(): Flight {
   const isStill = () => performance.now() - lastMove > STANDSTILL_MS
 
   return {
+    isStill,
     isBlur: () => !isStill() && Math.abs(speed) > NEARLY_READABLE,
     move(screens) {
       const time = performance.now()

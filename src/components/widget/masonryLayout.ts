@@ -104,11 +104,14 @@ export class MasonryLayout {
     return isNew
   }
 
-  /** Draws one more of the cards that have a place, the most urgent one, or a few small ones; false when all are drawn. */
-  drawNearest(): boolean {
+  /**
+   * Draws one more of the cards that have a place, the most urgent one, or a few small ones; false when all are drawn that
+   * are not further than `reach` from what the reader will see, in screens.
+   */
+  drawNearest(reach = Infinity): boolean {
     const { lead } = this
     let height = 0
-    for (let drawn = 1; drawn > 0 && height < DRAWN_AT_ONCE; height += drawn) drawn = this.drawNext(Infinity, lead)
+    for (let drawn = 1; drawn > 0 && height < DRAWN_AT_ONCE; height += drawn) drawn = this.drawNext(reach * this.visible.height, lead)
     return height > 0
   }
 
@@ -165,15 +168,21 @@ export class MasonryLayout {
     return this.top + this.visible.height
   }
 
-  /** Draws the card nearest to where the visible part will be `lead` points further on. Gives its height, 0 without one. */
+  /**
+   * Draws the card nearest to where the visible part will be `lead` points further on, none that lies behind then. Gives its
+   * height, 0 without one.
+   */
   private drawNext(reach: number, lead: number): number {
     let nearest = reach
     let found: string | undefined
     let height = 0
     for (const { keys, tops, shift, first, end } of this.columns) {
       for (let index = first; index < end; index++) {
-        const distance = Math.max(shift + tops[index]! - this.bottom - lead, this.top + lead - shift - tops[index + 1]!)
-        if (distance >= nearest || this.drawn.has(keys[index]!)) continue
+        const below = shift + tops[index]! - this.bottom - lead
+        const above = this.top + lead - shift - tops[index + 1]!
+        const behind = lead > 0 ? above : lead < 0 ? below : 0
+        const distance = Math.max(below, above)
+        if (behind > 0 || distance >= nearest || this.drawn.has(keys[index]!)) continue
         nearest = distance
         found = keys[index]
         height = tops[index + 1]! - tops[index]!

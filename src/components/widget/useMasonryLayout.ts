@@ -10,6 +10,9 @@ type Box = ComponentRef<typeof View>
 /** Where nobody tells what shows, everything does. */
 const EVERYTHING = { offset: 0, height: Infinity }
 
+/** While a list moves, only what comes next is drawn, in screens: the rest would make it stutter, and may be passed by. */
+const REACH_IN_FLIGHT = 1
+
 /** Chooses the cards to draw as the list scrolls. */
 export function useMasonryLayout(
   keys: readonly string[],
@@ -38,12 +41,14 @@ export function useMasonryLayout(
 
   const [pace] = useState(() =>
     createCardPace(() => {
+      if (tracker?.flight.isBlur()) return 'later'
+      const isStill = tracker?.flight.isStill() ?? true
       const isMoved = measure()
       const isFollowing = layout.follow()
-      const isNew = layout.drawNearest()
+      const isNew = layout.drawNearest(isStill ? undefined : REACH_IN_FLIGHT)
       if (isMoved || isFollowing || isNew) startTransition(draw)
-      return isMoved || isFollowing || isNew
-    }, tracker?.flight.isBlur),
+      return isMoved || isFollowing || isNew || (!isStill && 'later')
+    }),
   )
 
   // Before a drawing is seen, so that nothing jumps and the first screen comes whole. What was drawn below the

@@ -1,7 +1,7 @@
 import { useReducer } from 'react'
 import { usePictureTurn } from '@/net/pictureTurns'
 import type { Size } from '@/platform/types'
-import { useCardDistance } from './cardDistance'
+import { useCardDistance } from '@/net/cardDistance'
 import { findPictureSize, rememberPictureSize } from './pictureSizes'
 import { useScrollTracker } from './TrackedScrollView'
 
