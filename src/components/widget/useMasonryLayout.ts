@@ -9,6 +9,8 @@ type Box = ComponentRef<typeof View>
 
 /** Where nobody tells what shows, everything does. */
 const EVERYTHING = { offset: 0, height: Infinity }
+/** One card of each column tells how high the others may be. */
+const FIRST_CARDS = { offset: 0, height: 1 }
 
 /** While a list moves, only what comes next is drawn, in screens: the rest would make it stutter, and may be passed by. */
 const REACH_IN_FLIGHT = 1
@@ -23,7 +25,14 @@ export function useMasonryLayout(
   const tracker = useScrollTracker()
   const box = useRef<Box>(null)
   const [cardViews] = useState(() => new Map<string, Box>())
-  const [layout] = useState(() => new MasonryLayout(tracker?.flight.lead, screensAhead))
+  const [layout] = useState(() => {
+    const layout = new MasonryLayout(tracker?.flight.lead, screensAhead)
+    layout.setCards(keys, columnCount)
+    layout.scrollTo(tracker ? FIRST_CARDS : EVERYTHING)
+    layout.follow()
+    layout.drawVisible()
+    return layout
+  })
   // New cards come in their own time. What has to follow at once, such as a picture that grows, must not wait for them.
   const [drawing, draw] = useReducer(() => ({ drawn: layout.drawn }), { drawn: layout.drawn })
   const [, redraw] = useReducer((count: number) => count + 1, 0)
