@@ -6,7 +6,10 @@ type CardPace = {
   stop(): void
 }
 
-/** Draws cards one after the other, each in a frame of its own, so that the list goes on moving. */
+/**
+ * Draws cards one after the other, each in a frame of its own, so that the list goes on moving. `drawNext` tells whether it
+ * drew one; after "later" it is asked again in the next frame.
+ */
 export function createCardPace(drawNext: () => boolean | 'later'): CardPace {
   let frame = 0
   let isDrawing = false

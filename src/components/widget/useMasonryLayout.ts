@@ -11,7 +11,6 @@ type Box = ComponentRef<typeof View>
 const EVERYTHING = { offset: 0, height: Infinity }
 /** One card of each column tells how high the others may be. */
 const FIRST_CARDS = { offset: 0, height: 1 }
-
 /** While a list moves, only what comes next is drawn, in screens: the rest would make it stutter, and may be passed by. */
 const REACH_IN_FLIGHT = 1
 
