@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { useCallback, useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type ComponentRef, useCallback, useEffect, useRef, useState } from 'react'
+import { type ScrollView, StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { addEventListener } from '@/base/events'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -18,6 +18,7 @@ import { LiveRows } from './tab/LiveRows'
 import { LiveStage } from './tab/LiveStage'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import LotteryView from '@/lottery/LotteryView'
+import type { LiveMenuChoice } from './tab/LiveLotteryTopMenu'
 import type { ReplayVideoRecord } from './replays'
 import { useCatalogue } from '@/lottery/useCatalogue'
 
@@ -25,6 +26,14 @@ import { useCatalogue } from '@/lottery/useCatalogue'
 export default observer(function LiveLottery() {
   const [panel] = useState(() => new LivePanel())
   const way = useListWay()
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+  const place = useRef({ offset: 0, menu: 0 })
+  const choose = (choice: LiveMenuChoice) => {
+    panel.clickMenuTab(choice)
+    // Its rows begin below the menu, which stays in place while what was chosen before is read.
+    const { offset, menu } = place.current
+    if (offset > menu) scroller.current?.scrollTo({ y: menu, animated: false })
+  }
   const { choseLotteryType } = lotteryStore
   useFocusEffect(useCallback(() => panel.enter(choseLotteryType), [panel, choseLotteryType]))
   useCatalogue(choseLotteryType)
@@ -36,18 +45,22 @@ export default observer(function LiveLottery() {
   return (
     <View testID="LiveLottery" style={styles.screen}>
       <TrackedScrollView
+        ref={scroller}
         stickyHeaderIndices={MENU_ONLY}
         refreshControl={<RefreshControl refreshing={panel.isRefreshing} onRefresh={panel.refresh} />}
         showsVerticalScrollIndicator={false}
-        onScroll={way.onScroll}
+        onScroll={(event) => {
+          way.onScroll(event)
+          place.current.offset = event.nativeEvent.contentOffset.y
+        }}
       >
-        <View>
+        <View onLayout={({ nativeEvent }) => (place.current.menu = nativeEvent.layout.height)}>
           <LotteryCustomButtonList />
           <LiveStage />
           <LotteryView />
           <HomeLotteryHistoryTitle lotteryHistoryDataList={panel.replays} onMorePress={openReplays} onHistoryItemPress={openReplay} />
         </View>
-        <LiveLotteryTopMenu currentChose={panel.currentChose} onTabChanged={panel.clickMenuTab} />
+        <LiveLotteryTopMenu currentChose={panel.currentChose} onTabChanged={choose} />
         <LiveRows panel={panel} />
         <BettingPosts />
       </TrackedScrollView>
