@@ -57,10 +57,11 @@ export function usePictureTurn(url: string, distance: Distance): { isDue: boolea
   const endTurn = useRef<() => void>(undefined)
 
   useEffect(() => {
-    if (isKnown) return
+    // It may have come before this effect: a turn taken now would never end.
+    if (url === '' || known.get(url)) return
     endTurn.current = takePictureTurn(distance, () => startTransition(() => setDueUrl(url)))
     return () => endTurn.current?.()
-  }, [isKnown, url, distance])
+  }, [url, distance])
 
   return {
     isDue: isKnown || dueUrl === url,
