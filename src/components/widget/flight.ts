@@ -8,7 +8,10 @@ const APPEARS_IN = 0.1
 const RUN_OUT = 0.35
 /** Single steps come too unevenly to tell a speed. */
 const MEASURED_MS = 50
-const STANDSTILL_MS = 150
+/** Without a step for so long, the list stands still. */
+const STANDSTILL_MS = 60
+/** A slow phone takes as long for a single step; after that, the next one begins another way. */
+const LONGEST_STEP_MS = 150
 
 export type Flight = {
   /** Takes in a step of the scrolling, in screens; negative upwards. */
@@ -37,7 +40,7 @@ export function createFlight(): Flight {
     isBlur: () => !isStill() && Math.abs(speed) > NEARLY_READABLE,
     move(screens) {
       const time = performance.now()
-      if (time - lastMove > STANDSTILL_MS) {
+      if (time - lastMove > LONGEST_STEP_MS) {
         speed = 0
         way = 0
         measuredFrom = time

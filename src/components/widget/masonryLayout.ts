@@ -87,14 +87,13 @@ export class MasonryLayout {
   }
 
   /**
-   * Takes in where the columns begin and how high the drawn cards are; true when something has to move for it.
+   * Takes in where the columns begin and how high the drawn cards are; true when the columns have to move for it.
    * `isUnseen` tells that the change was not drawn yet, so that what stands above the columns can still grow unnoticed.
    */
   measure(start = this.start, heightOf: (key: string) => number | undefined, isUnseen = false): boolean {
     const pushed = isUnseen && this.top > 0 ? start - this.start : 0
     this.start = start
-    const isMoved = this.moveColumns((column) => column.shift - pushed - this.takeHeights(column, heightOf))
-    return this.choosePlaces() || isMoved
+    return this.moveColumns((column) => column.shift - pushed - this.takeHeights(column, heightOf))
   }
 
   /** Draws every card that shows; true when that was not all there. */

@@ -1,6 +1,7 @@
 import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState, type ComponentRef } from 'react'
 import type { View } from 'react-native'
 import { servePictures } from '@/net/pictureTurns'
+import { drawNow } from '@/platform/drawNow'
 import { createCardPace } from './cardPace'
 import { MasonryLayout } from './masonryLayout'
 import { useScrollTracker } from './TrackedScrollView'
@@ -39,23 +40,23 @@ export function useMasonryLayout(
   const hasNewContent = useRef(false)
   layout.setCards(keys, columnCount)
 
-  const [measure] = useState(() => () => {
+  const [measure] = useState(() => (isUnseen: boolean) => {
     // Pictures still arrive while the screen is covered. They are taken in when it shows again, before that is seen.
     if (isHidden(box.current)) return false
-    const isMoved = layout.measure(tracker?.findStart(box.current), (key) => heightOf(cardViews.get(key)), hasNewContent.current)
-    hasNewContent.current = false
-    return isMoved
+    if (isUnseen) hasNewContent.current = false
+    return layout.measure(tracker?.findStart(box.current), (key) => heightOf(cardViews.get(key)), isUnseen)
   })
 
   const [pace] = useState(() =>
     createCardPace(() => {
       if (tracker?.flight.isBlur()) return 'later'
       const isStill = tracker?.flight.isStill() ?? true
-      const isMoved = measure()
+      // A card above the reader has grown by itself: the columns move before that is seen.
+      if (measure(false)) drawNow(redraw)
       const isFollowing = layout.follow()
       const isNew = layout.drawNearest(isStill ? undefined : REACH_IN_FLIGHT)
-      if (isMoved || isFollowing || isNew) startTransition(draw)
-      return isMoved || isFollowing || isNew || (!isStill && 'later')
+      if (isFollowing || isNew) startTransition(draw)
+      return isFollowing || isNew || (!isStill && 'later')
     }),
   )
 
@@ -64,7 +65,7 @@ export function useMasonryLayout(
   useLayoutEffect(() => {
     // A list that only grows at its end has its first screen.
     const isFilled = filledFrom.current === keys[0]
-    if ((!isFilled || hasNewContent.current || layout.isAboveNew(drawing.drawn)) && measure()) redraw()
+    if ((!isFilled || hasNewContent.current || layout.isAboveNew(drawing.drawn)) && measure(hasNewContent.current)) redraw()
     if (!isFilled) {
       layout.scrollTo(tracker?.visible ?? EVERYTHING)
       layout.follow()

@@ -1,0 +1,2 @@
+/** Runs an update of what shows, and draws it before the browser paints the frame. */
+export { flushSync as drawNow } from 'react-dom'
