@@ -76,8 +76,9 @@ test('who is removed has to go, and the others see the end of a room that closes
   const other = await openAsUser(world, address, withoutAnnouncements, ROOM_OWNERS.CHAT)
   // He has kept a seat from before.
   await button(room(other), '关闭麦克风').waitFor()
+  // After the owner's own.
   await button(room(owner), /，麦克风已开启/)
-    .last()
+    .nth(1)
     .click()
   await over(owner, '踢出语音房').click()
   await over(owner, '确认').click()
