@@ -141,7 +141,7 @@ test('the humor vote: an older issue, the film, a vote and a comment; one reques
     .waitFor()
   await humor.getByLabel('图片猜测').waitFor()
 
-  const paths = ['/bbsForumPost/list', '/gr/a6/players/', '/vote/view']
+  const paths = ['/bbsForumPost/list', '/gr/a6/issue/2025/', '/vote/view']
   const sent = () => paths.map((path) => visit.requests({ path }).length)
   await visit.page.waitForTimeout(1000)
   const before = sent()
