@@ -57,11 +57,13 @@ export function usePictureTurn(url: string, distance: Distance): { isDue: boolea
   const endTurn = useRef<() => void>(undefined)
 
   useEffect(() => {
-    // It may have come before this effect: a turn taken now would never end.
-    if (url === '' || known.get(url)) return
-    endTurn.current = takePictureTurn(distance, () => startTransition(() => setDueUrl(url)))
+    if (isKnown) return
+    const start = () => startTransition(() => setDueUrl(url))
+    // It, or a copy of it, has come since it was drawn: a turn taken now would never end.
+    if (known.get(url)) return start()
+    endTurn.current = takePictureTurn(distance, start)
     return () => endTurn.current?.()
-  }, [url, distance])
+  }, [isKnown, url, distance])
 
   return {
     isDue: isKnown || dueUrl === url,

@@ -1,4 +1,6 @@
-import { type PropsWithChildren, useState, useSyncExternalStore } from 'react'
+import { type IObservableValue, observable, runInAction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { type PropsWithChildren, useState } from 'react'
 import { type ScrollViewProps, StyleSheet } from 'react-native'
 import { ShrinkingView } from '@/platform/shrinkingView'
 import { unit } from './layout'
@@ -8,11 +10,7 @@ const LEAST_WAY = 8
 const STEP_MS = 150
 
 /** Follows the list below a floating button: give it `onScroll`, and the whole to the button's place. */
-export type ListWay = {
-  onScroll: NonNullable<ScrollViewProps['onScroll']>
-  isDown(): boolean
-  listen(listener: () => void): () => void
-}
+export type ListWay = { onScroll: NonNullable<ScrollViewProps['onScroll']>; isDown: IObservableValue<boolean> }
 
 export function useListWay(): ListWay {
   const [way] = useState(createListWay)
@@ -20,35 +18,28 @@ export function useListWay(): ListWay {
 }
 
 function createListWay(): ListWay {
-  const listeners = new Set<() => void>()
+  const isDown = observable.box(false)
   let offset = 0
-  let isDown = false
   return {
-    isDown: () => isDown,
-    listen(listener) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    isDown,
     onScroll({ nativeEvent: { contentOffset } }) {
       const y = Math.max(0, contentOffset.y)
       if (Math.abs(y - offset) < LEAST_WAY && y > 0) return
-      const wasDown = isDown
-      isDown = y > offset
+      const goesDown = y > offset
       offset = y
-      if (isDown !== wasDown) listeners.forEach((listener) => listener())
+      if (goesDown !== isDown.get()) runInAction(() => isDown.set(goesDown))
     },
   }
 }
 
 /** Where a screen's round button lies over its list. It steps aside while the reader goes down, and returns on the way up. */
-export function FloatingPlace({ way, children }: PropsWithChildren<{ way: ListWay }>) {
-  const isShrunk = useSyncExternalStore(way.listen, way.isDown)
+export const FloatingPlace = observer(function FloatingPlace({ way, children }: PropsWithChildren<{ way: ListWay }>) {
   return (
-    <ShrinkingView isShrunk={isShrunk} duration={STEP_MS} style={styles.place}>
+    <ShrinkingView isShrunk={way.isDown.get()} duration={STEP_MS} style={styles.place}>
       {children}
     </ShrinkingView>
   )
-}
+})
 
 const SIZE = unit(92)
 
