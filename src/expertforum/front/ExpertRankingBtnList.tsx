@@ -6,6 +6,8 @@ import { SvgButtonPoints } from '@/components/drawing/SvgButtonPoints'
 import { SvgButtonPopularity } from '@/components/drawing/SvgButtonPopularity'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { rankingPath, selectionNamed } from '@/expertforum/ranking/rankings'
+import { readRankingAhead } from '@/expertforum/ranking/readRanking'
 
 const rankings = [
   { type: '人气榜', label: '人气排行榜', Button: SvgButtonPopularity },
@@ -23,6 +25,7 @@ export function ExpertRankingBtnList() {
           key={type}
           accessibilityRole="link"
           accessibilityLabel={label}
+          onPressIn={() => readRankingAhead(rankingPath(selectionNamed({ type })))}
           onPress={() => navigate('ExpertForumRankDetail', { type })}
         >
           <Button width={WIDTH} />
