@@ -1,1 +1,3 @@
+// Before anything loads React.
+import '@/platform/framesFirst'
 import '@/shell/register'

@@ -1,0 +1,2 @@
+// A phone moves what scrolls beside the scripts.
+export {}

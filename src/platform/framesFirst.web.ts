@@ -1,0 +1,40 @@
+/**
+ * React draws in slices of a few milliseconds, each a message to itself or, where there is one, an immediate. While a list
+ * scrolls, a browser lets a tenth of a second of messages pass before it draws a frame. Background tasks come after the
+ * frame; where frames leave them no time, a timer sees that the drawing goes on.
+ */
+const SCROLLING_MS = 150
+const LONGEST_WAIT_MS = 50
+
+type Run = () => void
+declare const scheduler: { postTask(run: Run, options: { priority: 'background' }): Promise<void> } | undefined
+
+let lastMove = -Infinity
+const move = () => void (lastMove = performance.now())
+
+function drawAfterFrame(run: Run): void {
+  let isDone = false
+  const draw = () => {
+    if (isDone) return
+    isDone = true
+    clearTimeout(timer)
+    run()
+  }
+  const timer = setTimeout(draw, LONGEST_WAIT_MS)
+  void scheduler!.postTask(draw, { priority: 'background' })
+}
+
+if (typeof scheduler !== 'undefined') {
+  for (const event of ['touchmove', 'scroll']) addEventListener(event, move, { capture: true, passive: true })
+  const { port1, port2 } = new MessageChannel()
+  const waiting: Run[] = []
+  port1.onmessage = () => waiting.shift()!()
+  const setImmediate = (run: Run): void => {
+    if (performance.now() - lastMove < SCROLLING_MS) return drawAfterFrame(run)
+    waiting.push(run)
+    port2.postMessage(null)
+  }
+  Object.assign(globalThis, { setImmediate })
+}
+
+export {}
