@@ -103,7 +103,8 @@ test('a thread of 150 answers opens whole, and the reader finds his place after 
   await long.click()
   await long.waitFor({ state: 'detached' })
   const answer = button(visit, '回复').nth(3)
-  await answer.scrollIntoViewIfNeeded()
+  // Scrolls there, and waits until nothing moves.
+  await answer.click({ trial: true })
   const place = await answer.boundingBox()
   await answer.locator('xpath=ancestor::*[2]').locator('xpath=preceding-sibling::*[@role="button"]').first().click()
   await visit.screen('PersonalCenter').waitFor()

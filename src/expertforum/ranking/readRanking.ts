@@ -25,6 +25,6 @@ export function readRanking(path: string): Promise<RankingEntry[]> {
 
 async function request(path: string): Promise<RankingEntry[]> {
   const { data } = await post(api.kvTkRankData.url + path, {})
-  if (!data) throw new Refusal('数据异常')
+  if (!Array.isArray(data)) throw new Refusal('数据异常')
   return recordsOf<RankingEntry>(data, 'nickname')
 }
