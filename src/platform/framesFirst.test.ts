@@ -11,17 +11,17 @@ async function openBrowser() {
     },
   })
   await import('./framesFirst.web')
-  return { tasks, scroll: () => listeners.get('scroll')!(), drawSlice: setImmediate as (run: () => void) => void }
+  return { tasks, tell: (event: string) => listeners.get(event)!(), drawSlice: setImmediate as (run: () => void) => void }
 }
 
 test('a slice of drawing waits for the frame while a list scrolls, but not for ever', async () => {
   jest.useFakeTimers()
-  const { tasks, scroll, drawSlice } = await openBrowser()
+  const { tasks, tell, drawSlice } = await openBrowser()
   const draw = jest.fn()
   drawSlice(draw)
   expect(draw).toHaveBeenCalledTimes(1)
 
-  scroll()
+  tell('touchmove')
   drawSlice(draw)
   expect(draw).toHaveBeenCalledTimes(1)
   tasks.forEach((run) => run())
@@ -32,4 +32,8 @@ test('a slice of drawing waits for the frame while a list scrolls, but not for e
   expect(draw).toHaveBeenCalledTimes(3)
   tasks.forEach((run) => run())
   expect(draw).toHaveBeenCalledTimes(3)
+
+  tell('click')
+  drawSlice(draw)
+  expect(draw).toHaveBeenCalledTimes(4)
 })

@@ -10,6 +10,7 @@ type Run = () => void
 declare const scheduler: { postTask(run: Run, options: { priority: 'background' }): Promise<void> } | undefined
 
 let lastMove = -Infinity
+const isScrolling = () => performance.now() - lastMove < SCROLLING_MS
 const move = () => void (lastMove = performance.now())
 
 function drawAfterFrame(run: Run): void {
@@ -25,12 +26,17 @@ function drawAfterFrame(run: Run): void {
 }
 
 if (typeof scheduler !== 'undefined') {
-  for (const event of ['touchmove', 'scroll']) addEventListener(event, move, { capture: true, passive: true })
+  const listen = (event: string, listener: () => void) => addEventListener(event, listener, { capture: true, passive: true })
+  for (const event of ['touchmove', 'wheel']) listen(event, move)
+  // A list that runs on. Others are moved by a script, such as those of a screen that comes back.
+  listen('scroll', () => isScrolling() && move())
+  // Whoever taps waits for what comes.
+  listen('click', () => (lastMove = -Infinity))
   const { port1, port2 } = new MessageChannel()
   const waiting: Run[] = []
   port1.onmessage = () => waiting.shift()!()
   const setImmediate = (run: Run): void => {
-    if (performance.now() - lastMove < SCROLLING_MS) return drawAfterFrame(run)
+    if (isScrolling()) return drawAfterFrame(run)
     waiting.push(run)
     port2.postMessage(null)
   }
