@@ -40,7 +40,8 @@ export const ContestPlace = () => <View style={[styles.panel, styles.place]} />
 
 function Line({ line: { name, predict, hitDetail } }: { line: ContestResultLine }) {
   const hits = getIndexesOfOnes(hitDetail)
-  const picks = Array.isArray(predict) ? predict : []
+  // The hits count places: a pick that is no text keeps its own.
+  const picks = Array.isArray(predict) ? predict.map((pick) => (typeof pick === 'object' ? '' : pick)) : []
   return (
     <Text numberOfLines={2} style={styles.line}>
       {name}：
