@@ -13,6 +13,7 @@ export function useScrollToComments(visits: number, areLoaded: boolean) {
   const heading = useRef<Box>(null)
   const done = useRef(0)
   const isSettling = useRef(false)
+  const stop = useRef(() => {})
 
   // Measured, since in a browser a list does not hear that a row was pushed down by the rows above it.
   const scroll = () => {
@@ -30,7 +31,13 @@ export function useScrollToComments(visits: number, areLoaded: boolean) {
       scroll()
     }, SCROLL_DELAY_MS)
     const end = setTimeout(() => (isSettling.current = false), SCROLL_DELAY_MS + SETTLING_MS)
-    return () => [start, end].forEach(clearTimeout)
+    const clear = () => [start, end].forEach(clearTimeout)
+    stop.current = () => {
+      clear()
+      done.current = visits
+      isSettling.current = false
+    }
+    return clear
   }, [areLoaded, visits])
 
   return {
@@ -39,7 +46,8 @@ export function useScrollToComments(visits: number, areLoaded: boolean) {
     scrolling: {
       ref: scroller,
       onContentSizeChange: () => void (isSettling.current && scroll()),
-      onTouchStart: () => void (isSettling.current = false),
+      // Whoever touches the list has taken it in hand, also before it sets out.
+      onTouchStart: () => stop.current(),
     },
   }
 }

@@ -11,6 +11,7 @@ test.each<[name: string, sent: unknown, kept: unknown]>([
     { a: { img: 'x' }, b: { img: [null, 'x'] }, c: { img: {} } },
     { a: { img: 'x' }, b: { img: ['x'] }, c: { img: '' } },
   ],
+  ['a record among single values', { predict: ['兔', {}, '12'] }, { predict: ['兔', '', '12'] }],
   ['a page that is none, which has failed', { data: { list: 7 } }, { data: { list: 7 } }],
   ['rows without a record, which count for the page', { list: [null, { nickname: [] }] }, { list: [null, { nickname: '' }] }],
   ['entries under ids, years and addresses', { data: { 2025: [1], 'ann/team': {} } }, { data: { 2025: [1], 'ann/team': {} } }],

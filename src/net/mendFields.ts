@@ -6,6 +6,9 @@ const lists = new Set(
   upUserList userPath`.split(/\s+/),
 )
 
+/** Lists that hold single values. An entry of another kind keeps its place, which results count. */
+const valueLists = new Set(['predict'])
+
 /** Fields that hold a record, or a list that means something when it is none. */
 const structures = new Set(
   `Drawing Newest biz body data favorite interested issueDTO issueDetail issueList issues list msecret msg msgObj
@@ -53,6 +56,8 @@ export function mendFields(answer: unknown): void {
       console.warn(`An answer's ${key} is left out: src/net/mendFields.ts names the fields that hold a list or a record`)
       record[key] = ''
     }
-    mendFields(record[key])
+    const kept = record[key]
+    if (valueLists.has(key) && Array.isArray(kept)) record[key] = kept.map((entry) => (isStructure(entry) ? '' : entry))
+    else mendFields(kept)
   }
 }

@@ -1,13 +1,13 @@
 /**
- * React draws in slices of a few milliseconds, each a message to itself or, where there is one, an immediate. While a list
- * scrolls, a browser lets a tenth of a second of messages pass before it draws a frame. Background tasks come after the
+ * React draws in slices of a few milliseconds, each a task of its own or, where there is one, an immediate. While a list
+ * scrolls, a browser lets a tenth of a second of tasks pass before it draws a frame. Background tasks come after the
  * frame; where frames leave them no time, a timer sees that the drawing goes on.
  */
 const SCROLLING_MS = 150
 const LONGEST_WAIT_MS = 50
 
 type Run = () => void
-declare const scheduler: { postTask(run: Run, options: { priority: 'background' }): Promise<void> } | undefined
+declare const scheduler: { postTask(run: Run, options?: { priority: 'background' }): Promise<void> } | undefined
 
 let lastMove = -Infinity
 const isScrolling = () => performance.now() - lastMove < SCROLLING_MS
@@ -32,14 +32,7 @@ if (typeof scheduler !== 'undefined') {
   listen('scroll', () => isScrolling() && move())
   // Whoever taps waits for what comes.
   listen('click', () => (lastMove = -Infinity))
-  const { port1, port2 } = new MessageChannel()
-  const waiting: Run[] = []
-  port1.onmessage = () => waiting.shift()!()
-  const setImmediate = (run: Run): void => {
-    if (isScrolling()) return drawAfterFrame(run)
-    waiting.push(run)
-    port2.postMessage(null)
-  }
+  const setImmediate = (run: Run): void => (isScrolling() ? drawAfterFrame(run) : void scheduler.postTask(run))
   Object.assign(globalThis, { setImmediate })
 }
 

@@ -10,8 +10,10 @@ import { rankingKey, rankingPath, type RankSelection } from './rankings'
 import { readRanking } from './readRanking'
 import { ShownFollows } from './ShownFollows'
 
-export const useRanking = (selection: RankSelection) =>
-  usePagedList(rankingPath(selection), () => readRanking(rankingPath(selection)), Infinity)
+export function useRanking(selection: RankSelection) {
+  const path = rankingPath(selection)
+  return usePagedList(path, () => readRanking(path), Infinity)
+}
 
 /** `position` is 0 or -1 for those who are not ranked. */
 export type OwnPlace = { position?: number; value?: Count }

@@ -40,8 +40,7 @@ export const ContestPlace = () => <View style={[styles.panel, styles.place]} />
 
 function Line({ line: { name, predict, hitDetail } }: { line: ContestResultLine }) {
   const hits = getIndexesOfOnes(hitDetail)
-  // The hits count places: a pick that is no text keeps its own.
-  const picks = Array.isArray(predict) ? predict.map((pick) => (typeof pick === 'object' ? '' : pick)) : []
+  const picks = Array.isArray(predict) ? predict : []
   return (
     <Text numberOfLines={2} style={styles.line}>
       {name}：
