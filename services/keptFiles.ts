@@ -1,4 +1,4 @@
-import { createHash } from 'node:crypto'
+import { createHash, randomUUID } from 'node:crypto'
 import { readFile, rename, writeFile } from 'node:fs/promises'
 
 /** A file name that stands for exactly this text. */
@@ -9,7 +9,7 @@ export async function keepFile(path: string, make: () => Promise<Buffer>): Promi
   const kept = await readFile(path).catch(() => undefined)
   if (kept) return kept
   const content = await make()
-  const draft = `${path}.${process.pid}`
+  const draft = `${path}.${randomUUID()}`
   await writeFile(draft, content)
   await rename(draft, path)
   return content
