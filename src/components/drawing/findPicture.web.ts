@@ -1,3 +1,4 @@
+import { startTransition } from 'react'
 import { whenStill } from '@/platform/whenStill'
 import { svgAddress } from './svgText'
 
@@ -8,31 +9,39 @@ const REST_MS = 2000
 const made = new Map<string, string>()
 /** The browser forgets a picture that nobody holds. */
 const held: HTMLImageElement[] = []
-const asked = new Set<string>()
-const waiting: string[] = []
+/** Who waits for each of the others, in the order in which they were first asked for. */
+const waiting = new Map<string, Set<() => void>>()
 let timer: ReturnType<typeof setTimeout> | undefined
 
+/** A drawing as a picture, once there is one. */
+export const findPicture = (svg: string): string | undefined => made.get(svg)
+
 /**
- * A drawing as a picture, once there is one. The first question has it made: that costs a browser a whole document, so
- * they are made one after the other when the page is at rest.
+ * Has a picture made, and tells when it is there. That costs a browser a whole document, so they are made one after the
+ * other when the page is at rest. Gives the way to stop listening.
  */
-export function findPicture(svg: string): string | undefined {
-  if (!asked.has(svg)) {
-    asked.add(svg)
-    waiting.push(svg)
+export function awaitPicture(svg: string, listener: () => void): (() => void) | undefined {
+  if (made.has(svg)) return void listener()
+  if (!waiting.has(svg)) {
+    waiting.set(svg, new Set())
     clearTimeout(timer)
     timer = setTimeout(() => void makeNext(), REST_MS)
   }
-  return made.get(svg)
+  const listeners = waiting.get(svg)!.add(listener)
+  return () => void listeners.delete(listener)
 }
 
 async function makeNext(): Promise<void> {
   await whenStill()
-  const svg = waiting.shift()
-  if (svg === undefined) return
+  const [next] = waiting
+  if (!next) return
+  const [svg, listeners] = next
   const image = new Image()
   image.onload = image.onerror = () => {
     made.set(svg, `url("${image.src}")`)
+    waiting.delete(svg)
+    startTransition(() => listeners.forEach((listener) => listener()))
+    clearTimeout(timer)
     timer = setTimeout(() => void makeNext())
   }
   image.src = svgAddress(svg)

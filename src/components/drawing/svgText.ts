@@ -4,7 +4,7 @@ import { drawingStyle } from './style'
 
 /** A drawing as a browser takes it. */
 export function svgText({ box: [width, height], layers }: Pick<Artwork, 'box' | 'layers'>, color = 'none'): string {
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" style="display:block" color="${color}">${layers.map(shapeText).join('')}</svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" style="display:block" width="100%" height="100%" color="${color}">${layers.map(shapeText).join('')}</svg>`
 }
 
 /** Where a browser finds it as a picture. */
