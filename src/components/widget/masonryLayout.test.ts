@@ -107,3 +107,26 @@ test('while a list flies by, cards are drawn first where it will be read again',
   expect(layout.distanceOf(first!)).toBe(0)
   expect(Number(first)).toBeGreaterThanOrEqual(8)
 })
+
+test.each([
+  ['down', 1, 16_400],
+  ['up', -1, 11_600],
+])('a list that flies %s lets go of cards far behind, a few at a time, and nothing moves', (_name, lead, top) => {
+  const layout = new MasonryLayout(() => lead)
+  layout.setCards(keys, 1)
+  for (const offset of [14_000 - 800 * lead, 14_000]) {
+    layout.scrollTo({ offset, height: 800 })
+    layout.follow()
+    while (layout.drawNearest() || layout.drawVisible()) layout.measure(0, () => 280)
+  }
+  expect(layout.dropPassed()).toBe(false)
+  const before = layout.drawn
+
+  layout.scrollTo({ offset: top, height: 800 })
+  expect(layout.dropPassed()).toBe(true)
+  expect(before.size - layout.drawn.size).toBeLessThanOrEqual(3)
+  while (layout.dropPassed());
+  const isNear = (key: string) => (Number(key) + 1) * 280 >= top - 1200 && Number(key) * 280 <= top + 800 + 1200
+  expect([...layout.drawn].sort()).toEqual([...before].filter(isNear).sort())
+  expect(layout.partsOf(layout.columns[0]!).reduce((sum, { height }) => sum + height, 0)).toBe(100 * 280)
+})

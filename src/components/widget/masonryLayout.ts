@@ -2,10 +2,13 @@
 const FIRST_GUESS = 280
 /** Cards are drawn at least this many screens ahead of the visible part, and half as many behind it. */
 const SCREENS_AHEAD = 2
-/** They are chosen, and let go of, so much further on than that: a share of the above. */
-const STEP = 0.25
-/** Height of the cards that are drawn together, in points. */
-const DRAWN_AT_ONCE = 200
+/** They are chosen so many times as far, and let go of further still: not every step of the scrolling changes them. */
+const PLACED = 1.25
+const KEPT = 1.5
+/** Height that small cards may have together to be drawn at once, in points. */
+const DRAWN_AT_ONCE = 300
+/** So many cards that were passed are let go of at once. */
+const DROPPED_AT_ONCE = 3
 /** Share of each scrolled point by which a moved column returns to its place. */
 const RETURN_RATE = 0.1
 
@@ -110,8 +113,30 @@ export class MasonryLayout {
   drawNearest(reach = Infinity): boolean {
     const { lead } = this
     let height = 0
-    for (let drawn = 1; drawn > 0 && height < DRAWN_AT_ONCE; height += drawn) drawn = this.drawNext(reach * this.visible.height, lead)
+    let last: number
+    do {
+      last = this.drawNext(reach * this.visible.height, lead)
+      height += last
+    } while (last > 0 && height + last <= DRAWN_AT_ONCE)
     return height > 0
+  }
+
+  /**
+   * Lets go of a few cards that a list in flight has left far behind; false when there are none. All at once, they would
+   * cost the frame in which it slows down and is looked at again.
+   */
+  dropPassed(): boolean {
+    const kept = (this.ahead / 2) * KEPT * this.visible.height
+    const isDownwards = this.lead > 0
+    const passed = this.columns
+      .flatMap(({ keys, tops, shift, first, end }) =>
+        keys.slice(first, end).filter((key, row) => {
+          const behind = isDownwards ? this.top - shift - tops[first + row + 1]! : shift + tops[first + row]! - this.bottom
+          return behind > kept && this.drawn.has(key)
+        }),
+      )
+      .slice(0, DROPPED_AT_ONCE)
+    return this.keepDrawn((key) => !passed.includes(key))
   }
 
   /** Whether one of these cards is new and begins above the visible part: its height has to be known before it is seen. */
@@ -204,8 +229,8 @@ export class MasonryLayout {
     for (const column of this.columns) {
       const needed = within(column, this.ahead)
       if (needed.first >= column.first && needed.end <= column.end && column.end <= column.keys.length) continue
-      const placed = within(column, this.ahead * (1 + STEP))
-      const kept = within(column, this.ahead * (1 + 2 * STEP))
+      const placed = within(column, this.ahead * PLACED)
+      const kept = within(column, this.ahead * KEPT)
       const first = Math.min(placed.first, Math.max(column.first, kept.first))
       const end = Math.max(placed.end, Math.min(column.end, kept.end))
       Object.assign(column, { first, end })

@@ -48,11 +48,17 @@ export function useMasonryLayout(
   })
 
   const [pace] = useState(() =>
-    createCardPace(() => {
-      if (tracker?.flight.isBlur()) return 'later'
+    createCardPace((isFull) => {
+      if (tracker?.flight.isBlur()) {
+        if (isFull || !layout.dropPassed()) return 'later'
+        startTransition(draw)
+        return true
+      }
       const isStill = tracker?.flight.isStill() ?? true
       // A card above the reader has grown by itself: the columns move before that is seen.
       if (measure(false)) drawNow(redraw)
+      // The next card would be drawn right behind a long frame, and make one that is felt.
+      if (isFull && !isStill) return 'later'
       const isFollowing = layout.follow()
       const isNew = layout.drawNearest(isStill ? undefined : REACH_IN_FLIGHT)
       if (isFollowing || isNew) startTransition(draw)
