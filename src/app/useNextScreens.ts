@@ -1,15 +1,13 @@
 import { useEffect } from 'react'
-import { whenStill } from '@/platform/whenStill'
 import { loadAhead } from './lazy'
+import { loadAtRest } from './loadAtRest'
 import type { AppRoutes } from './routeTypes'
-
-type Entry = { screen?: object }
 
 /** What the user came for stands by then. */
 const REST_MS = 1000
 
 /** The shell fills in every screen of the root stack. */
-export const screensByName: { [Name in keyof AppRoutes]?: Entry } = {}
+export const screensByName: { [Name in keyof AppRoutes]?: { screen?: object } } = {}
 
 /**
  * Brings in the code of the screens that the user probably opens next, one after the other, so that a first tap is as
@@ -19,22 +17,6 @@ export function useNextScreens(names: readonly (keyof AppRoutes)[] | false, rest
   const wanted = names ? names.join() : ''
   useEffect(() => {
     if (!wanted) return
-    return loadWhenAtRest(() => wanted.split(',').map((name) => screensByName[name as keyof AppRoutes]), rest)
+    return loadAtRest(wanted.split(','), (name) => loadAhead(screensByName[name as keyof AppRoutes]?.screen), rest)
   }, [wanted, rest])
-}
-
-/** Gives the way to stop it. */
-export function loadWhenAtRest(findEntries: () => readonly (Entry | undefined)[], rest: number): () => void {
-  let isHere = true
-  const load = async () => {
-    for (const entry of findEntries()) {
-      await whenStill()
-      if (isHere) await loadAhead(entry?.screen)
-    }
-  }
-  const timer = setTimeout(load, rest)
-  return () => {
-    isHere = false
-    clearTimeout(timer)
-  }
 }

@@ -4,11 +4,11 @@ import { type ReactElement, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { FrozenWhileAway } from '@/app/FrozenWhileAway'
-import { lazy } from '@/app/lazy'
+import { lazy, loadAhead } from '@/app/lazy'
+import { loadAtRest } from '@/app/loadAtRest'
 import { replace } from '@/app/navigation'
 import type { TabRoutes } from '@/app/routeTypes'
 import { ScreenBoundary } from '@/app/ScreenBoundary'
-import { loadWhenAtRest } from '@/app/useNextScreens'
 import { userStore } from '@/app/UserStore'
 import { addEventListener } from '@/base/events'
 import { isEmptyObject } from '@/base/texts'
@@ -56,7 +56,7 @@ function useHasNewFind(): boolean {
 /** The bottom tabs. Without a site record there is nothing to show, and once start-up has ended nothing will come. */
 const MainTab = observer(function MainTab(): ReactElement {
   const hasNewFind = useHasNewFind()
-  useEffect(() => loadWhenAtRest(() => nextTabs, NEXT_TABS_MS), [])
+  useEffect(() => loadAtRest(nextTabs, ({ screen }) => loadAhead(screen), NEXT_TABS_MS), [])
   useEffect(() => {
     userStore.getLoginState()
   }, [])

@@ -1,4 +1,6 @@
+import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { loadAtRest } from '@/app/loadAtRest'
 import { navigate } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
 import { SvgButtonFans } from '@/components/drawing/SvgButtonFans'
@@ -15,9 +17,15 @@ const rankings = [
   { type: '积分榜', label: '积分排行榜', Button: SvgButtonPoints },
 ]
 
+/** The first topics and their pictures are there by then. */
+const REST_MS = 2000
+
+const readAhead = ({ type }: { type: string }) => readRankingAhead(rankingPath(selectionNamed({ type })))
+
 /** The ways to the rankings. */
 export function ExpertRankingBtnList() {
   useNextScreens(['ExpertForumRankDetail'])
+  useEffect(() => loadAtRest(rankings, readAhead, REST_MS), [])
   return (
     <View style={styles.row}>
       {rankings.map(({ type, label, Button }) => (
@@ -25,7 +33,7 @@ export function ExpertRankingBtnList() {
           key={type}
           accessibilityRole="link"
           accessibilityLabel={label}
-          onPressIn={() => readRankingAhead(rankingPath(selectionNamed({ type })))}
+          onPressIn={() => void readAhead({ type })}
           onPress={() => navigate('ExpertForumRankDetail', { type })}
         >
           <Button width={WIDTH} />

@@ -11,26 +11,36 @@ beforeEach(() => {
   answer.mockImplementation((address) => Promise.resolve({ data: [{ userId: address, nickname: '红波一姐' }] }) as never)
 })
 
-test('a finger that comes down asks for the ranking that opens, once', async () => {
-  readRankingAhead('/fans/all')
+afterEach(() => jest.restoreAllMocks())
+
+const skip = (seconds: number) => jest.spyOn(Date, 'now').mockReturnValue(Date.now() + seconds * 1000)
+
+test('rankings that are asked for ahead are asked for once, and each answer serves its own ranking once', async () => {
+  await readRankingAhead('/fans/all')
+  await readRankingAhead('/heat/all')
+  skip(30)
+  await readRankingAhead('/fans/all')
+  expect(await readRanking('/fans/all')).toMatchObject([{ userId: expect.stringMatching(/fans\/all$/) }])
+  expect(await readRanking('/heat/all')).toMatchObject([{ userId: expect.stringMatching(/heat\/all$/) }])
+  expect(asked()).toEqual(['fans/all', 'heat/all'])
+  await readRanking('/fans/all')
+  expect(asked()).toEqual(['fans/all', 'heat/all', 'fans/all'])
+})
+
+test.each([
+  ['is old', () => Promise.resolve({ data: [] }), 61],
+  ['failed', () => Promise.reject(new Error('网络连接失败')), 0],
+  ['does not come', () => new Promise(() => {}), 4],
+])('a ranking asks anew when the answer ahead %s', async (_name, early, seconds) => {
+  answer.mockImplementationOnce(early as never)
+  void readRankingAhead('/fans/all')
+  await new Promise((resolve) => setTimeout(resolve))
+  skip(seconds)
   expect(await readRanking('/fans/all')).toMatchObject([{ nickname: '红波一姐' }])
-  expect(asked()).toEqual(['fans/all'])
-  await readRanking('/fans/all')
-  expect(asked()).toEqual(['fans/all', 'fans/all'])
 })
 
-test('a ranking takes neither the answer for another nor one that is old', async () => {
-  readRankingAhead('/fans/all')
-  await readRanking('/heat/all')
-  readRankingAhead('/fans/all')
-  const later = performance.now() + 60_000
-  jest.spyOn(performance, 'now').mockReturnValue(later)
-  await readRanking('/fans/all')
-  expect(asked()).toEqual(['fans/all', 'heat/all', 'fans/all', 'fans/all'])
-})
-
-test('an answer that fails ahead fails where the ranking opens', async () => {
+test('an answer that fails while the ranking waits for it fails there', async () => {
   answer.mockRejectedValue(new Error('网络连接失败') as never)
-  readRankingAhead('/fans/all')
+  void readRankingAhead('/fans/all')
   await expect(readRanking('/fans/all')).rejects.toThrow('网络连接失败')
 })

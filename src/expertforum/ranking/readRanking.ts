@@ -2,25 +2,37 @@ import { recordsOf } from '@/base/recordsOf'
 import { api } from '@/net/apiTable'
 import { Refusal } from '@/net/ask'
 import { post } from '@/net/client'
+import { now } from '@/platform/clock'
 import type { RankingEntry } from './rankings'
 
-/** So long after the finger has come down, the answer is still the newest. */
-const SOON_MS = 3000
+/** An answer that is out for longer than this may never come. */
+const AWAITED_MS = 3000
+/** So long an answer that has come counts as the newest. */
+const FRESH_MS = 60_000
 
-let early: { path: string; from: number; answer: Promise<RankingEntry[]> } | undefined
+const early = new Map<string, { answer: Promise<RankingEntry[]>; goodUntil: number }>()
 
-/** Asks for a ranking when a finger comes down on the way there: the answer comes while the screen is still being drawn. */
-export function readRankingAhead(path: string): void {
-  early = { path, from: performance.now(), answer: request(path) }
-  // Whoever opens the ranking hears of the failure.
-  early.answer.catch(() => {})
+function findEarly(path: string): Promise<RankingEntry[]> | undefined {
+  const asked = early.get(path)
+  return asked && now() < asked.goodUntil ? asked.answer : undefined
 }
 
-/** A whole ranking, best first. One document holds it. */
+/** Asks for a ranking that the user may open soon. Never fails: whoever opens it after a failure asks again. */
+export async function readRankingAhead(path: string): Promise<void> {
+  if (findEarly(path)) return
+  const asked = { answer: request(path), goodUntil: now() + AWAITED_MS }
+  early.set(path, asked)
+  asked.goodUntil = await asked.answer.then(
+    () => now() + FRESH_MS,
+    () => 0,
+  )
+}
+
+/** A whole ranking, best first. One document holds it. An answer that was asked for ahead serves once. */
 export function readRanking(path: string): Promise<RankingEntry[]> {
-  const asked = early
-  early = undefined
-  return asked?.path === path && performance.now() - asked.from < SOON_MS ? asked.answer : request(path)
+  const answer = findEarly(path) ?? request(path)
+  early.delete(path)
+  return answer
 }
 
 async function request(path: string): Promise<RankingEntry[]> {
