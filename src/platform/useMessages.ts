@@ -1,11 +1,14 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef } from 'react'
 
 /** Tells a page its message, once it has loaded. Gives what to call then. */
 export function useMessages(message: string, post: (text: string) => void): () => void {
-  const [isLoaded, setLoaded] = useState(false)
+  const isLoaded = useRef(false)
   const send = useEffectEvent(post)
   useLayoutEffect(() => {
-    if (isLoaded) send(message)
-  }, [isLoaded, message])
-  return () => setLoaded(true)
+    if (isLoaded.current) send(message)
+  }, [message])
+  return () => {
+    isLoaded.current = true
+    post(message)
+  }
 }

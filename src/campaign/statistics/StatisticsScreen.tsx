@@ -12,7 +12,10 @@ import { TitledScreen } from '@/components/widget/TitledScreen'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 import { ExpertStatisticsCell } from './ExpertStatisticsCell'
-import { useChartPage } from './useChartPage'
+import { loadChartPage, useChartPage } from './useChartPage'
+
+// With the screen's own code, which the market loads ahead.
+void loadChartPage()
 
 /** What the experts picked in one play type, period by period. */
 export default observer(function StatisticsScreen() {
