@@ -7,7 +7,7 @@ import { globSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { measureBoard, measureChartMemory, measureFirstChart } from './bench/boards.ts'
 import { measureColourEditor } from './bench/colourEditor.ts'
-import { measureFirstTopics, measureForumFlings, measurePlainFlings, measureRanking } from './bench/expertForum.ts'
+import { measureFirstTopics, measureForumFlings, measurePlainFlings, measureRanking, measureRankingFlings } from './bench/expertForum.ts'
 import { countSwitchRequests, measureExpertPage, measureMarketTab, measurePurchases } from './bench/market.ts'
 import { measureSolutionList, measureSolutionMemory, measureSolutionPicture } from './bench/solutions.ts'
 import { measureComments, measureOpenedPost } from './bench/posts.ts'
@@ -59,6 +59,12 @@ async function alternate<Result>(measure: () => Promise<Result>, reference: () =
   ]
 }
 
+function printFlings(name: string, figures: (read: (flings: Flings) => number) => [number, number]): void {
+  const [longFrames, reference] = figures((flings) => flings.longFrames)
+  print(`${name} flung: frames over 50 ms in a second`, longFrames, 'under 0.5', reference)
+  print(`${name} flung: blank while readable, %`, figures(({ blank }) => blank * 100)[0], 'under 5')
+}
+
 async function fling(visit: Visit): Promise<Flings> {
   await visit.page.waitForTimeout(REST_MS)
   const flings = await measureFlings(visit.page, await slowProcessor(visit.page))
@@ -106,7 +112,7 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     const empty = await emptyWorld()
     const emptyPage = `/?picture=${encodeURIComponent(`${world.services.urls.picture}/${newspaper?.imgPath}`)}`
     const starts: [stock: Stock, name: string, must: string][] = [
-      ['code', 'first newspaper, an installed app’s first start, s', 'at most 4.5'],
+      ['code', 'first newspaper, an installed app’s first start, s', 'at most 3'],
       ['nothing', 'first newspaper, first visit in a browser, s', 'at most 6.5'],
       ['everything', 'first newspaper, later start, s', ''],
     ]
@@ -143,9 +149,7 @@ const parts: Record<string, (world: World) => Promise<void>> = {
         async () => fling(await openList(world)),
         async () => fling(await plain.visit()),
       )
-      const [longFrames, reference] = figures((flings) => flings.longFrames)
-      print(`${name} flung: frames over 50 ms in a second`, longFrames, 'under 0.5', reference)
-      print(`${name} flung: blank while readable, %`, figures(({ blank }) => blank * 100)[0], 'under 5')
+      printFlings(name, figures)
     }
   },
 
@@ -171,12 +175,22 @@ const parts: Record<string, (world: World) => Promise<void>> = {
   },
 
   async topics(world) {
-    const [topics, lines] = [await measureForumFlings(world), await measurePlainFlings(await plainWorld())]
-    print('500 topics flung: frames over 50 ms in a second', topics.longFrames, 'under 0.5', lines.longFrames)
-    print('500 topics flung: blank while readable, %', topics.blank * 100, 'under 5', lines.blank * 100)
+    const plain = await plainWorld()
+    for (const [name, measure] of [
+      ['500 topics', measureForumFlings],
+      ['a ranking of 1,000', measureRankingFlings],
+    ] as const) {
+      printFlings(
+        name,
+        await alternate(
+          () => measure(world),
+          () => measurePlainFlings(plain),
+        ),
+      )
+    }
     print('first topics after their data, ms', await measureFirstTopics(world), 'at most 300')
     const { ranking, login } = await measureRanking(world)
-    print('tap to the rows of a ranking of 1,000, ms', ranking, 'at most 500', login)
+    print('tap to the rows of a ranking of 1,000, ms', ranking, 'at most 400', login)
   },
 
   async solutions(world) {
@@ -230,9 +244,13 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print('500 experts on a board flung: frames over 50 ms in a second', await measureBoard(world), 'under 0.5')
     // The services work out their boards when first asked.
     await measureFirstChart(world)
-    const charts: number[] = []
-    for (let run = 0; run < RUNS; run++) charts.push(await measureFirstChart(world))
-    print('first chart after the tap, ms', middle(charts), 'at most 1500')
+    const charts = await alternate(
+      () => measureFirstChart(world),
+      () => measureFirstChart(world, 0),
+    )
+    const [chart, hurried] = charts((milliseconds) => milliseconds)
+    print('first chart after the tap, ms', chart, 'at most 1200')
+    print('the same, tapped while the market still loads, ms', hurried)
     print('memory after ten wide charts, growth in %', (await measureChartMemory(world)) * 100, 'at most 10')
   },
 

@@ -54,12 +54,13 @@ async function scrollThrough(page: Page, end: string): Promise<void> {
   }, end)
 }
 
-/** Milliseconds from the tap in the market to the first chart, with page and charts on a slow processor. */
-export async function measureFirstChart(world: World): Promise<number> {
+/** Milliseconds from the tap in the market to the first chart, with page and charts on a slow processor, after so long a look at the market. */
+export async function measureFirstChart(world: World, look = SETTLE_MS): Promise<number> {
   const { page, screen } = await world.visit('/', withoutAnnouncements)
   await screen('MainTab').getByRole('tab', { name: '淘料' }).click()
   const entry = screen('MainTab').getByRole('link', { name: '专家统计' })
   await entry.waitFor()
+  await page.waitForTimeout(look)
   await slowDown(page)
   await page.evaluate(() => {
     document.addEventListener('pointerup', () => Object.assign(globalThis, { tapped: Date.now() }), true)

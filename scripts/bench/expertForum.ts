@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import type { Visit, World } from '../../e2e/world.ts'
+import { type Visit, type World, withoutAnnouncements } from '../../e2e/world.ts'
 import type { ForumTopic } from '../../src/expertforum/topics.ts'
 import { measureFlings, type Flings } from './flings.ts'
 import { slowLine, slowProcessor } from './slowPhone.ts'
@@ -42,6 +42,16 @@ export async function measureForumFlings(world: World): Promise<Flings> {
   await visit.page.waitForTimeout(REST_MS)
   const flings = await measureFlings(visit.page, await slowProcessor(visit.page), '[tabindex]')
   await visit.page.context().close()
+  return flings
+}
+
+/** A thousand people by their fans, flung on a slow phone. */
+export async function measureRankingFlings(world: World): Promise<Flings> {
+  const { page, screen } = await world.visit('/ExpertForumRankDetail?type=粉丝榜', withoutAnnouncements)
+  await screen('ExpertForumRankDetail').getByRole('link').first().waitFor()
+  await page.waitForTimeout(REST_MS)
+  const flings = await measureFlings(page, await slowProcessor(page), '[role=link], [role=button]')
+  await page.context().close()
   return flings
 }
 
