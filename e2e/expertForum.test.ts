@@ -3,7 +3,7 @@ import { test } from 'node:test'
 import { openWorld, type Visit } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
-import { withoutAnnouncements } from './world.ts'
+import { phone, withoutAnnouncements } from './world.ts'
 
 const world = await openWorld()
 
@@ -161,6 +161,27 @@ test('rankings tell who is ahead and where oneself stands', async () => {
     .first()
     .waitFor()
   assert.deepEqual(visit.errors, [])
+})
+
+test('a feed that is covered while it moves shows its rows again on the way back', async () => {
+  const visit = await openForum()
+  await scrollBy(visit, 5000)
+  await visit.page.waitForTimeout(1000)
+  await forum(visit).evaluate(async (page) => {
+    const scroller = [...page.querySelectorAll('div')].find(({ scrollTop }) => scrollTop > 0)!
+    await new Promise((resolve) => {
+      scroller.addEventListener('scroll', resolve)
+      scroller.scrollTop += 50
+    })
+    page.querySelector<HTMLElement>('[aria-label=发布]')!.click()
+  })
+  await visit.screen('PasswordLogin').waitFor()
+  await visit.page.waitForTimeout(500)
+  await visit.page.goBack()
+  await visit.screen('PasswordLogin').waitFor({ state: 'detached' })
+  await visit.page.waitForTimeout(1000)
+  const places = await rows(visit).evaluateAll((rows) => rows.map((row) => row.getBoundingClientRect().top))
+  assert.ok(places.filter((top) => top > 0 && top < phone.height).length >= 2, places.join())
 })
 
 test('a like in a post shows in the feed', async () => {

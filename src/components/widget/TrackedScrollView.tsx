@@ -84,6 +84,8 @@ export function TrackedScrollView({ ref, onScroll, onLayout, style, ...props }: 
         style={[keepsOffset, style]}
         onScroll={(event) => {
           const { y } = event.nativeEvent.contentOffset
+          // A list that is covered in mid-flight tells of its end once more, from a box without height or offset.
+          if (y === 0 && event.nativeEvent.layoutMeasurement.height === 0) return
           tracker.flight.move((y - visible.offset) / visible.height)
           visible.offset = y
           tell(false)
