@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { loadAtRest } from '@/app/loadAtRest'
-import { navigate } from '@/app/navigation'
+import { canGoBack, navigate } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
 import { SvgButtonFans } from '@/components/drawing/SvgButtonFans'
 import { SvgButtonPoints } from '@/components/drawing/SvgButtonPoints'
@@ -20,7 +20,10 @@ const rankings = [
 /** The first topics and their pictures are there by then. */
 const REST_MS = 2000
 
-const readAhead = ({ type }: { type: string }) => readRankingAhead(rankingPath(selectionNamed({ type })))
+/** Not under another screen: an open ranking would take the answer for that of its next refresh. */
+async function readAhead({ type }: { type: string }): Promise<void> {
+  if (!canGoBack()) await readRankingAhead(rankingPath(selectionNamed({ type })))
+}
 
 /** The ways to the rankings. */
 export function ExpertRankingBtnList() {

@@ -15,16 +15,16 @@ afterEach(() => jest.restoreAllMocks())
 
 const skip = (seconds: number) => jest.spyOn(Date, 'now').mockReturnValue(Date.now() + seconds * 1000)
 
-test('rankings that are asked for ahead are asked for once, and each answer serves its own ranking once', async () => {
+test('rankings that are asked for ahead are asked for once, and only the one that opens is taken', async () => {
   await readRankingAhead('/fans/all')
   await readRankingAhead('/heat/all')
   skip(30)
   await readRankingAhead('/fans/all')
   expect(await readRanking('/fans/all')).toMatchObject([{ userId: expect.stringMatching(/fans\/all$/) }])
-  expect(await readRanking('/heat/all')).toMatchObject([{ userId: expect.stringMatching(/heat\/all$/) }])
   expect(asked()).toEqual(['fans/all', 'heat/all'])
   await readRanking('/fans/all')
-  expect(asked()).toEqual(['fans/all', 'heat/all', 'fans/all'])
+  await readRanking('/heat/all')
+  expect(asked()).toEqual(['fans/all', 'heat/all', 'fans/all', 'heat/all'])
 })
 
 test.each([

@@ -28,10 +28,10 @@ export async function readRankingAhead(path: string): Promise<void> {
   )
 }
 
-/** A whole ranking, best first. One document holds it. An answer that was asked for ahead serves once. */
+/** A whole ranking, best first. One document holds it. What was asked for ahead serves only the opening of the screen. */
 export function readRanking(path: string): Promise<RankingEntry[]> {
   const answer = findEarly(path) ?? request(path)
-  early.delete(path)
+  early.clear()
   return answer
 }
 
