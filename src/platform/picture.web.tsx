@@ -8,21 +8,11 @@ const addressOf = (source: ImageProps['source']): string | undefined =>
 
 const sizes: Partial<Record<ImageContentFit, string>> = { fill: '100% 100%', cover: 'cover' }
 
-/** These come from the browser's cache. A placeholder would only cost a list another drawing, to take it away. */
-const arrived = new Set<string | undefined>()
-const MOST_REMEMBERED = 500
-
-function remember(address?: string): void {
-  if (arrived.size >= MOST_REMEMBERED) arrived.clear()
-  // Other addresses hold the whole picture.
-  if (address?.startsWith('http')) arrived.add(address)
-}
-
 /** One element for each picture: a list has hundreds, and the library makes a clipped box with up to three of them. */
 export function Picture({ source, placeholder, contentFit = 'cover', placeholderContentFit, loading = 'lazy', ...picture }: PictureProps) {
   const address = addressOf(source)
   const stand = addressOf(placeholder)
-  const [shown, setShown] = useState(arrived.has(address) ? address : undefined)
+  const [shown, setShown] = useState<string>()
   const ground: CSSProperties | undefined =
     stand && shown !== address && stand !== address
       ? {
@@ -33,10 +23,7 @@ export function Picture({ source, placeholder, contentFit = 'cover', placeholder
         }
       : undefined
   const finish = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
-    if (ground) {
-      setShown(address)
-      remember(address)
-    }
+    if (ground) setShown(address)
     picture.onLoad?.({ source: { width: currentTarget.naturalWidth, height: currentTarget.naturalHeight } })
   }
   return (
