@@ -6,7 +6,6 @@ import { slowProcessor } from './slowPhone.ts'
 
 const ROWS = 500
 const PAGE_SIZE = 10
-const SLOWDOWN = 4
 const SETTLE_MS = 3000
 const MEGABYTE = 1024
 
@@ -88,10 +87,8 @@ async function slowDown(page: Page): Promise<void> {
         document.body.append(frame)
       }),
   )
-  for (const target of [page, page.frames().at(-1)!]) {
-    const device = await page.context().newCDPSession(target)
-    await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
-  }
+  await slowProcessor(page)
+  await slowProcessor(page, page.frames().at(-1))
 }
 
 /** How much more memory page and charts need after ten charts of 49 values went by: 0.1 is a tenth more. */

@@ -1,15 +1,15 @@
-import type { CDPSession, Page } from 'playwright-core'
+import type { CDPSession, Frame, Page } from 'playwright-core'
 
 const SLOWDOWN = 4
 const WRITING_MS = 5000
 /** 1.6 Mbit/s down and half of that up, in bytes; 150 ms to each answer. */
 const phoneLine = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 100_000 }
 
-/** Slows the page's processor down to that of a cheap phone, from now on. */
-export async function slowProcessor(page: Page): Promise<CDPSession> {
+/** Slows the processor of a page, or of a frame in it, down to that of a cheap phone, from now on. */
+export async function slowProcessor(page: Page, frame?: Frame): Promise<CDPSession> {
   // The first question to a page brings a script of the driver's own, which would count as the app's time.
   await page.waitForFunction(() => true)
-  const device = await page.context().newCDPSession(page)
+  const device = await page.context().newCDPSession(frame ?? page)
   await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
   return device
 }
