@@ -47,7 +47,13 @@ test('a double tap on the back arrow closes one screen', async () => {
   const arrow = visit.page.getByRole('button', { name: '返回' }).last()
   await arrow.click({ trial: true })
   const { x, y, width, height } = (await arrow.boundingBox())!
-  await visit.page.mouse.dblclick(x + width / 2, y + height / 2, { delay: 20 })
+  const finger = await visit.page.context().newCDPSession(visit.page)
+  const point = { x: x + width / 2, y: y + height / 2, button: 'left', clickCount: 1 } as const
+  const taps = (['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const).map((type) =>
+    finger.send('Input.dispatchMouseEvent', { ...point, type }),
+  )
+  // A finger waits for no answer: on a busy machine, that would make two taps of one.
+  await Promise.all(taps)
   await visit.screen('PasswordLogin').waitFor({ state: 'detached' })
   await comesBack(visit, 'NewspaperDetail')
 })

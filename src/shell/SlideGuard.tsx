@@ -1,4 +1,6 @@
-import { type ReactElement, useEffect, useState } from 'react'
+import { observable, runInAction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { navigationRef, topScreen } from '@/app/navigation'
 
@@ -6,6 +8,10 @@ const LONGEST_SLIDE_MS = 700
 const DOUBLE_TAP_MS = 300
 
 const mounted = new Set<string>()
+
+/** A store's change is drawn before the next touch is heard; with a component's own state, one could slip through. */
+const isSliding = observable.box(false)
+const setSliding = (is: boolean): void => runInAction(() => isSliding.set(is))
 
 let endSlide = (): void => {}
 /** The root stack tells here that a screen stands still. */
@@ -21,9 +27,7 @@ export function announceScreen(key: string): () => void {
 }
 
 /** Catches every touch while a screen slides: a second tap would hit what comes to lie under the finger. */
-export function SlideGuard(): ReactElement | null {
-  const [isSliding, setSliding] = useState(false)
-
+export const SlideGuard = observer(function SlideGuard() {
   useEffect(() => {
     let top = topScreen()
     let timer: ReturnType<typeof setTimeout> | undefined
@@ -48,5 +52,5 @@ export function SlideGuard(): ReactElement | null {
     }
   }, [])
 
-  return isSliding ? <View testID="slideGuard" style={StyleSheet.absoluteFill} /> : null
-}
+  return isSliding.get() ? <View testID="slideGuard" style={StyleSheet.absoluteFill} /> : null
+})
