@@ -4,6 +4,7 @@ import type { Locator } from 'playwright-core'
 import { ROOM_OWNERS } from '../services/rooms.ts'
 import { guestsOf } from '../services/testRooms.ts'
 import { DEMO_ACCOUNT } from '../services/users.ts'
+import { atRest } from './atRest.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
@@ -76,16 +77,8 @@ const textsInView = (visit: Visit): Promise<Place[]> =>
         .filter(({ text, top }) => text.length > 4 && top > 150 && top < 650),
     )
 
-/** Once the list has come to rest. */
-async function restingText(visit: Visit): Promise<Place> {
-  let [last] = await textsInView(visit)
-  await until('the list rests', async () => {
-    const before = last
-    ;[last] = await textsInView(visit)
-    return last !== undefined && before?.text === last.text && before.top === last.top
-  })
-  return last!
-}
+/** The first text in the middle, once the list has come to rest. */
+const restingText = (visit: Visit): Promise<Place> => atRest(async () => (await textsInView(visit))[0], 1000)
 
 test('who reads back over three pages keeps his place, also when they come late', async () => {
   const repair = member.fault({ kind: 'drop', path: '/voice/room/join' })
