@@ -22,14 +22,13 @@ const openTab = async (visit: Visit, name: string) => {
 /** The home page has cards, too, and stays beneath. */
 const showsCards = (visit: Visit) => main(visit).getByText(/^澳门/).locator('visible=true').first().waitFor()
 
-/** The finger that asks a list for its news. */
+/** The finger that asks a list for its news. It waits for no answer, also when the phone is busy. */
 async function pullDown({ page }: Visit): Promise<void> {
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((y) => ({ x: 200, y })) })
-  await touch('touchStart', 300)
-  for (const y of [340, 400, 460, 520]) await touch('touchMove', y)
-  await touch('touchEnd')
+  const steps = [touch('touchStart', 300), ...[340, 400, 460, 520].map((y) => touch('touchMove', y)), touch('touchEnd')]
+  await Promise.all(steps)
 }
 
 test('who likes, answers and follows somebody reaches him, and is answered and followed back', async () => {

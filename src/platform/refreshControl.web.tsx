@@ -6,7 +6,8 @@ export type { RefreshControlProps }
 const PULL_TO_REFRESH = 64
 const LONGEST_PULL = 96
 
-type Pull = { startY: number; scroller: HTMLElement | null }
+/** `distance` is known here before it is drawn: on a busy phone the finger may be gone by then. */
+type Pull = { startY: number; scroller: HTMLElement | null; distance: number }
 
 /** The nearest scrolled box above the touched element. */
 function findScroller(element: EventTarget | null): HTMLElement | null {
@@ -28,17 +29,19 @@ export function RefreshControl(props: RefreshControlProps & { children?: ReactNo
       const { touches, target } = event as TouchEvent
       const scroller = findScroller(target)
       const startY = touches[0]?.clientY ?? 0
-      pull.current = enabled && !refreshing && (scroller?.scrollTop ?? 0) <= 0 ? { startY, scroller } : null
+      pull.current = enabled && !refreshing && (scroller?.scrollTop ?? 0) <= 0 ? { startY, scroller, distance: 0 } : null
     },
     onTouchMove: (event: unknown) => {
       if (!pull.current) return
       const moved = ((event as TouchEvent).touches[0]?.clientY ?? 0) - pull.current.startY
       const atTop = (pull.current.scroller?.scrollTop ?? 0) <= 0
-      setDistance(atTop ? Math.max(0, Math.min(LONGEST_PULL, moved / 2)) : 0)
+      pull.current.distance = atTop ? Math.max(0, Math.min(LONGEST_PULL, moved / 2)) : 0
+      setDistance(pull.current.distance)
     },
     onTouchEnd: () => {
-      if (distance >= PULL_TO_REFRESH) onRefresh?.()
+      const pulled = pull.current?.distance ?? 0
       pull.current = null
+      if (pulled >= PULL_TO_REFRESH) onRefresh?.()
       setDistance(0)
     },
   }
