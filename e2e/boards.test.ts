@@ -149,3 +149,14 @@ test('charts follow the play type, and run nothing that a service sends', async 
   await assert.rejects(frame.evaluate('localStorage.length'))
   assert.deepEqual(visit.errors, [])
 })
+
+test('a first chart that is never seen holds up no other', async () => {
+  const visit = await world.visit('/ExpertStatistics', async ({ page }) => {
+    // Browsers do so with a chart that was scrolled away.
+    await page.addInitScript(() => {
+      if (window !== top) window.requestAnimationFrame = () => 0
+    })
+  })
+  await visit.screen('ExpertStatistics').locator('iframe').nth(1).waitFor()
+  assert.deepEqual(visit.errors, [])
+})

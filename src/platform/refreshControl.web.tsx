@@ -24,6 +24,10 @@ export function RefreshControl(props: RefreshControlProps & { children?: ReactNo
   const [distance, setDistance] = useState(0)
   const shown = refreshing ? PULL_TO_REFRESH : distance
 
+  const letGo = () => {
+    pull.current = null
+    setDistance(0)
+  }
   const touch = {
     onTouchStart: (event: unknown) => {
       const { touches, target } = event as TouchEvent
@@ -40,10 +44,10 @@ export function RefreshControl(props: RefreshControlProps & { children?: ReactNo
     },
     onTouchEnd: () => {
       const pulled = pull.current?.distance ?? 0
-      pull.current = null
+      letGo()
       if (pulled >= PULL_TO_REFRESH) onRefresh?.()
-      setDistance(0)
     },
+    onTouchCancel: () => letGo(),
   }
 
   return (

@@ -1,6 +1,7 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { useImperativeHandle, useRef, useState } from 'react'
 import { RowBoundary } from '@/components/widget/RowBoundary'
+import { noteMove } from '@/platform/whenStill'
 import { ListEnd } from './column/ListEnd'
 import { endDistance, type ColumnItem, type MessageColumnProps } from './columnTypes'
 
@@ -38,6 +39,7 @@ export function MessageColumn<Item extends ColumnItem>(props: MessageColumnProps
         onDrag()
       }}
       onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+        noteMove()
         const distance = contentSize.height - layoutMeasurement.height - contentOffset.y
         onEndChange(endDistance(end.scroll(distance), distance / layoutMeasurement.height))
         if (contentOffset.y < layoutMeasurement.height) onNearBeginning()

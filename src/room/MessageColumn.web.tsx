@@ -10,11 +10,11 @@ import {
   type ReactElement,
 } from 'react'
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
-import { flushSync } from 'react-dom'
 import { CardDistanceProvider } from '@/net/cardDistance'
 import { createCardPace } from '@/components/widget/cardPace'
 import { RowBoundary } from '@/components/widget/RowBoundary'
 import { servePictures } from '@/net/pictureTurns'
+import { drawNow } from '@/platform/drawNow'
 import { ColumnView } from './column/ColumnView'
 import type { ColumnItem, MessageColumnProps } from './columnTypes'
 
@@ -52,7 +52,7 @@ export const MessageColumn = memo(function MessageColumn<Item extends ColumnItem
   useEffect(() => column.watchRows(), [column])
 
   useImperativeHandle(ref, () => {
-    const draw = () => flushSync(redraw)
+    const draw = () => drawNow(redraw)
     return {
       scrollToEnd: () => column.scrollToEnd(draw),
       scrollTo: (key) => column.scrollTo(range.keys.indexOf(key), 0.25, draw),
@@ -75,7 +75,8 @@ export const MessageColumn = memo(function MessageColumn<Item extends ColumnItem
       onTouchMove={drag}
       {...({ onWheel: drag } as object)}
       onScroll={() => {
-        column.move()
+        // A column that is covered in mid-flight tells of its end once more.
+        if (!column.move()) return
         onEndChange(column.endDistance())
         pace.wake()
         servePictures()

@@ -16,8 +16,7 @@ export function AppShell({ children }: { children: ReactNode }): ReactElement {
       <OverlayButtonProvider>
         <CentredToastProvider>
           <NavigationContainer ref={navigationRef} linking={linking} documentTitle={{ enabled: false }}>
-            {children}
-            <SlideGuard />
+            <SlideGuard>{children}</SlideGuard>
           </NavigationContainer>
           <PortalHost />
         </CentredToastProvider>

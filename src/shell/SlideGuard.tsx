@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { type PropsWithChildren, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { navigationRef, topScreen } from '@/app/navigation'
 
@@ -9,7 +9,7 @@ const DOUBLE_TAP_MS = 300
 
 const mounted = new Set<string>()
 
-/** A store's change is drawn before the next touch is heard; with a component's own state, one could slip through. */
+/** In a browser, a store's change is drawn before the next touch is heard. With a component's own state, one could slip through. */
 const isSliding = observable.box(false)
 const setSliding = (is: boolean): void => runInAction(() => isSliding.set(is))
 
@@ -27,7 +27,7 @@ export function announceScreen(key: string): () => void {
 }
 
 /** Catches every touch while a screen slides: a second tap would hit what comes to lie under the finger. */
-export const SlideGuard = observer(function SlideGuard() {
+export const SlideGuard = observer(function SlideGuard({ children }: PropsWithChildren) {
   useEffect(() => {
     let top = topScreen()
     let timer: ReturnType<typeof setTimeout> | undefined
@@ -52,5 +52,13 @@ export const SlideGuard = observer(function SlideGuard() {
     }
   }, [])
 
-  return isSliding.get() ? <View testID="slideGuard" style={StyleSheet.absoluteFill} /> : null
+  return (
+    // A phone finds what a finger hits before the app hears of it, so a busy one would still give the old screen its tap.
+    <View style={styles.screens} onStartShouldSetResponderCapture={() => isSliding.get()}>
+      {children}
+      {isSliding.get() && <View testID="slideGuard" style={StyleSheet.absoluteFill} />}
+    </View>
+  )
 })
+
+const styles = StyleSheet.create({ screens: { flex: 1 } })

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { usePagedList } from '@/base/usePagedList'
 import { behind } from '@/campaign/behind'
@@ -16,6 +16,9 @@ import { loadChartPage, useChartPage } from './useChartPage'
 
 // With the screen's own code, which the market loads ahead.
 void loadChartPage()
+
+/** Out of sight it may never be drawn: the others wait no longer than this. */
+const FIRST_CHART_MS = 2000
 
 /** What the experts picked in one play type, period by period. */
 export default observer(function StatisticsScreen() {
@@ -34,6 +37,12 @@ export default observer(function StatisticsScreen() {
   const [hasFirst, setFirst] = useState(false)
   const markFirst = useCallback(() => setFirst(true), [])
   const [first, ...others] = list.items
+  const isFirstThere = first !== undefined
+  useEffect(() => {
+    if (!isFirstThere) return
+    const timer = setTimeout(markFirst, FIRST_CHART_MS)
+    return () => clearTimeout(timer)
+  }, [isFirstThere, markFirst])
   return (
     <TitledScreen title="专家统计">
       <View style={styles.rows}>

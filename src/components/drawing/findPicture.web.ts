@@ -12,6 +12,7 @@ const held: HTMLImageElement[] = []
 /** Who waits for each of the others, in the order in which they were first asked for. */
 const waiting = new Map<string, Set<() => void>>()
 let timer: ReturnType<typeof setTimeout> | undefined
+let isMaking = false
 
 /** A drawing as a picture, once there is one. */
 export const findPicture = (svg: string): string | undefined => made.get(svg)
@@ -32,18 +33,28 @@ export function awaitPicture(svg: string, listener: () => void): (() => void) | 
 }
 
 async function makeNext(): Promise<void> {
+  if (isMaking) return
+  isMaking = true
   await whenStill()
   const [next] = waiting
+  if (next) await make(...next)
+  isMaking = false
   if (!next) return
-  const [svg, listeners] = next
+  clearTimeout(timer)
+  timer = setTimeout(() => void makeNext())
+}
+
+/** One that can't be made stays as it is. */
+async function make(svg: string, listeners: Set<() => void>): Promise<void> {
   const image = new Image()
-  image.onload = image.onerror = () => {
-    made.set(svg, `url("${image.src}")`)
-    waiting.delete(svg)
-    startTransition(() => listeners.forEach((listener) => listener()))
-    clearTimeout(timer)
-    timer = setTimeout(() => void makeNext())
-  }
-  image.src = svgAddress(svg)
   held.push(image)
+  const isMade = await new Promise<boolean>((resolve) => {
+    image.onload = () => resolve(true)
+    image.onerror = () => resolve(false)
+    image.src = svgAddress(svg)
+  })
+  waiting.delete(svg)
+  if (!isMade) return
+  made.set(svg, `url("${image.src}")`)
+  startTransition(() => listeners.forEach((listener) => listener()))
 }

@@ -1,6 +1,7 @@
 import { createContext, useContext, useImperativeHandle, useRef, useState, type ComponentRef, type Ref, type RefObject } from 'react'
 import { ScrollView, type ScrollViewProps, type View, type ViewStyle } from 'react-native'
 import { getWindowSize } from '@/platform/screen'
+import { noteMove } from '@/platform/whenStill'
 import { createFlight, type Flight } from './flight'
 
 type Scroller = ComponentRef<typeof ScrollView>
@@ -86,6 +87,7 @@ export function TrackedScrollView({ ref, onScroll, onLayout, style, ...props }: 
           const { y } = event.nativeEvent.contentOffset
           // A list that is covered in mid-flight tells of its end once more, from a box without height or offset.
           if (y === 0 && event.nativeEvent.layoutMeasurement.height === 0) return
+          noteMove()
           tracker.flight.move((y - visible.offset) / visible.height)
           visible.offset = y
           tell(false)

@@ -39,6 +39,8 @@ export function createFlight(): Flight {
     isStill,
     isBlur: () => !isStill() && Math.abs(speed) > NEARLY_READABLE,
     move(screens) {
+      // Browsers tell of the end once more, when the list has long stood still.
+      if (screens === 0) return
       const time = performance.now()
       if (time - lastMove > LONGEST_STEP_MS) {
         speed = 0

@@ -71,9 +71,16 @@ export class ColumnView {
   /** Pictures grow without a drawing of the column. The browser tells it before anybody sees it. */
   watchRows(): () => void {
     const { scroller } = this
-    const watch = new ResizeObserver(() => this.keepPlace())
-    watch.observe(this.box!)
     const arrive = () => this.isReturning && this.arrive()
+    let isCovered = false
+    const watch = new ResizeObserver(() => {
+      this.keepPlace()
+      const wasCovered = isCovered
+      isCovered = !scroller?.clientHeight
+      // The browser has forgotten the way that it was on.
+      if (wasCovered && !isCovered) arrive()
+    })
+    watch.observe(this.box!)
     scroller?.addEventListener('scrollend', arrive)
     return () => {
       watch.disconnect()
@@ -87,13 +94,15 @@ export class ColumnView {
     return row.getBoundingClientRect().top - this.box!.getBoundingClientRect().bottom - undrawn
   }
 
-  move(): void {
+  /** Takes in where it is scrolled to; false while the screen is covered. */
+  move(): boolean {
     this.keepPlace()
     const { scrollTop = 0, clientHeight = 0 } = this.scroller ?? {}
-    if (clientHeight === 0) return
+    if (clientHeight === 0) return false
     this.flight.move((scrollTop - this.offset) / clientHeight)
     this.offset = scrollTop
     this.isAtEnd = this.isReturning || scrollTop >= -NEAR
+    return true
   }
 
   endDistance(): EndDistance {
