@@ -39,7 +39,7 @@ export const MessageColumn = memo(function MessageColumn<Item extends ColumnItem
       const isNew = column.drawNext()
       if (isNew) startTransition(redraw)
       if (column.isNearBeginning()) newest.current.onNearBeginning()
-      return isNew
+      return isNew ? 'drawing' : 'done'
     }),
   )
   // The first screen comes whole.

@@ -1,10 +1,10 @@
-import { createCardPace } from './cardPace'
+import { createCardPace, type PaceStep } from './cardPace'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
 test('only the frame that shows a new card is full, and nothing is asked while one is being drawn or none is left', () => {
-  const answers: (boolean | 'later')[] = [true, 'later', false]
+  const answers: PaceStep[] = ['drawing', 'later', 'done']
   const asked: boolean[] = []
   const pace = createCardPace((isFull) => answers[asked.push(isFull) - 1]!)
   pace.wake()

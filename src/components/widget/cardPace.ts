@@ -6,11 +6,14 @@ type CardPace = {
   stop(): void
 }
 
+/** "drawing": the next card is on its way; "later": ask again in the next frame; "done": there is none. */
+export type PaceStep = 'drawing' | 'later' | 'done'
+
 /**
- * Draws cards one after the other, each in a frame of its own, so that the list goes on moving. `drawNext` tells whether it
- * drew one; after "later" it is asked again in the next frame. `isFull` tells it that this frame has the last card to show.
+ * Draws cards one after the other, each in a frame of its own, so that the list goes on moving. `isFull` tells `drawNext`
+ * that this frame has the last card to show.
  */
-export function createCardPace(drawNext: (isFull: boolean) => boolean | 'later'): CardPace {
+export function createCardPace(drawNext: (isFull: boolean) => PaceStep): CardPace {
   let frame = 0
   let isDrawing = false
   let isFull = false
@@ -18,10 +21,10 @@ export function createCardPace(drawNext: (isFull: boolean) => boolean | 'later')
     if (isDrawing) return
     frame ||= requestAnimationFrame(() => {
       frame = 0
-      const drawn = drawNext(isFull)
+      const step = drawNext(isFull)
       isFull = false
-      isDrawing = drawn === true
-      if (drawn === 'later') wake()
+      isDrawing = step === 'drawing'
+      if (step === 'later') wake()
     })
   }
   return {

@@ -52,7 +52,7 @@ export function useMasonryLayout(
       if (tracker?.flight.isBlur()) {
         if (isFull || !layout.dropPassed()) return 'later'
         startTransition(draw)
-        return true
+        return 'drawing'
       }
       const isStill = tracker?.flight.isStill() ?? true
       // A card above the reader has grown by itself: the columns move before that is seen.
@@ -62,7 +62,8 @@ export function useMasonryLayout(
       const isFollowing = layout.follow()
       const isNew = layout.drawNearest(isStill ? undefined : REACH_IN_FLIGHT)
       if (isFollowing || isNew) startTransition(draw)
-      return isFollowing || isNew || (!isStill && 'later')
+      if (isFollowing || isNew) return 'drawing'
+      return isStill ? 'done' : 'later'
     }),
   )
 
