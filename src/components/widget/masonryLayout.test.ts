@@ -130,3 +130,24 @@ test.each([
   expect([...layout.drawn].sort()).toEqual([...before].filter(isNear).sort())
   expect(layout.partsOf(layout.columns[0]!).reduce((sum, { height }) => sum + height, 0)).toBe(100 * 280)
 })
+
+test('columns that were thrown past end together', () => {
+  // By the first cards, one column would be guessed far higher than the other.
+  const heightOf = (key: string) => (Number(key) >= 20 ? 300 : Number(key) % 2 ? 150 : 450)
+  const layout = new MasonryLayout()
+  layout.setCards(keys, 2)
+  const rest = () => {
+    layout.follow()
+    while (layout.drawNearest()) layout.measure(0, heightOf)
+  }
+  const findEnds = () => layout.columns.map(({ shift, tops }) => shift + tops.at(-1)!)
+  layout.scrollTo({ offset: 0, height: 800 })
+  rest()
+  // The rest runs out on its own, a little at a time.
+  for (let left = 1600; left > 0; left -= 100) {
+    layout.scrollTo({ offset: Math.max(...findEnds()) - 800 - left, height: 800 })
+    rest()
+  }
+  const [first, second] = findEnds()
+  expect(Math.abs(first! - second!)).toBeLessThan(100)
+})

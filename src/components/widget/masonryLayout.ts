@@ -11,6 +11,8 @@ const DRAWN_AT_ONCE = 300
 const DROPPED_AT_ONCE = 3
 /** Share of each scrolled point by which a moved column returns to its place. */
 const RETURN_RATE = 0.1
+/** So many screens before their end, columns that were thrown past are led to end together. */
+const NEAR_END = 3
 
 export type Column = {
   keys: string[]
@@ -85,8 +87,15 @@ export class MasonryLayout {
   follow(): boolean {
     const way = this.scrolled * RETURN_RATE
     this.scrolled = 0
-    const isMoved = this.moveColumns(({ shift }) => Math.sign(shift) * Math.max(0, Math.abs(shift) - way))
-    return this.choosePlaces() || isMoved
+    const isGone = this.choosePlaces()
+    const seen = this.columns.filter((column) => this.isSeen(column))
+    const end = average((seen.length > 0 ? seen : this.columns).map(endOf))
+    const isMoved = this.moveColumns((column) => {
+      const place = this.isEndUnsure(column) ? column.shift + end - endOf(column) : 0
+      const left = place - column.shift
+      return seen.includes(column) ? column.shift + Math.sign(left) * Math.min(Math.abs(left), way) : place
+    })
+    return (isMoved && this.choosePlaces()) || isGone || isMoved
   }
 
   /**
@@ -175,7 +184,7 @@ export class MasonryLayout {
 
   /** How much is still to come below the visible part, in screens. */
   get screensLeft(): number {
-    const end = Math.min(...this.columns.map(({ tops, shift }) => shift + (tops.at(-1) ?? 0)))
+    const end = Math.min(...this.columns.map(endOf))
     return (end - this.bottom) / this.visible.height
   }
 
@@ -215,6 +224,17 @@ export class MasonryLayout {
     if (found === undefined) return 0
     this.drawn = new Set(this.drawn).add(found)
     return Math.max(1, height)
+  }
+
+  /** Nobody knows how high a column is that was thrown past. Left to guesses, one could end screens before the other. */
+  private isEndUnsure(column: Column): boolean {
+    return this.columns.length > 1 && this.screensLeft < NEAR_END && !this.isKnownAbove(column)
+  }
+
+  private isSeen({ keys, tops, shift, first, end }: Column): boolean {
+    return keys
+      .slice(first, end)
+      .some((key, row) => this.drawn.has(key) && shift + tops[first + row + 1]! > this.top && shift + tops[first + row]! < this.bottom)
   }
 
   /** True when drawn cards are let go of. */
@@ -281,7 +301,7 @@ export class MasonryLayout {
     }
     if (!isChanged) return 0
     // A better guess must move nothing that was passed: a list that was thrown knows few of its cards.
-    if (!this.guess || this.isKnownAbove()) this.guess = average([...this.heights.values()])
+    if (!this.guess || this.columns.every((column) => this.isKnownAbove(column))) this.guess = average([...this.heights.values()])
     // The first card that shows whole keeps its place. While the column's top shows, that is the first of all.
     const anchor = Math.max(
       0,
@@ -292,8 +312,8 @@ export class MasonryLayout {
     return (column.tops[anchor] ?? 0) - oldTop
   }
 
-  private isKnownAbove(): boolean {
-    return this.columns.every(({ keys, first }) => keys.slice(0, first).every((key) => this.heights.has(key)))
+  private isKnownAbove({ keys, first }: Column): boolean {
+    return keys.slice(0, first).every((key) => this.heights.has(key))
   }
 
   private stack(column: Column): void {
@@ -308,5 +328,7 @@ function findBetween({ tops, shift, keys }: Column, from: number, to: number): {
   const end = tops.findIndex((top) => shift + top >= to)
   return { first: Math.min(first, keys.length), end: end < 0 ? keys.length : Math.min(end, keys.length) }
 }
+
+const endOf = ({ tops, shift }: Column): number => shift + (tops.at(-1) ?? 0)
 
 const average = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length
