@@ -14,15 +14,15 @@ type OwnRankRowProps = { selection: RankSelection; ownPlace: LoadedRecord<OwnPla
 export const OwnRankRow = observer(function OwnRankRow({ selection, ownPlace }: OwnRankRowProps) {
   const { record: own, status, refresh } = ownPlace
   const place = Math.max(0, own?.position ?? 0)
-  const hasFailed = status === 'failed'
+  const text = own ? labelOf(own.value ?? 0, selection) : ''
   return (
-    <RankCard person={userStore.userInfo} place={place} name="我" text={hasFailed ? '' : labelOf(own?.value ?? 0, selection)}>
-      {hasFailed ? (
+    <RankCard person={userStore.userInfo} place={place} name="我" text={text}>
+      {status === 'failed' ? (
         <Text accessibilityRole="button" onPress={refresh} style={styles.place}>
           重新加载
         </Text>
       ) : (
-        <Text style={styles.place}>{place ? `排名:${place}` : '暂无排名'}</Text>
+        <Text style={styles.place}>{place ? `排名:${place}` : own ? '暂无排名' : '--'}</Text>
       )}
     </RankCard>
   )
