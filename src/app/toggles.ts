@@ -1,4 +1,5 @@
 import { emitEvent } from '@/base/events'
+import { DOUBLE_TAP_MS } from '@/base/limitTaps'
 import type { Count, Flag } from '@/base/records'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { DVToast } from '@/components/widget/DVToast'
@@ -22,8 +23,6 @@ export type ToggleTarget = keyof typeof toggleTargets
 
 /** How a thing stands with the user: whether it is liked (kept, followed), and by how many. */
 export type Standing = { flag?: Flag; count?: Count }
-
-const DOUBLE_TAP_MS = 300
 
 const underWay = new Set<string>()
 

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { isLoggedIn } from '@/app/isLoggedIn'
+import { DOUBLE_TAP_MS, useTapLimit } from '@/base/limitTaps'
 import type { Attachment } from '@/base/records'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { DVToast } from '@/components/widget/DVToast'
@@ -47,9 +48,11 @@ export function useCommentWriting({ subject, send }: Pick<CommentSource, 'subjec
     setTarget((current) => (current === target ? null : current))
   }
 
+  const toggleWriting = useTapLimit(() => (target ? setTarget(null) : write()), DOUBLE_TAP_MS)
+
   return {
     /** Opens the composer for a comment on the thing itself, or closes it. */
-    toggleWriting: () => (target ? setTarget(null) : write()),
+    toggleWriting,
     answer: (thread: Comment, answered = thread) => write(thread, answered),
     /** What the `CommentComposer` needs; null while it is closed. */
     composer: target && { ref: composer, draft: target.draft, answeredName: target.answered?.nickname, onSend },

@@ -23,8 +23,15 @@ async function open(changes?: Partial<CommentSource>) {
   await waitFor(() => expect(result.current.list.items).toHaveLength(10))
   const write = (text: string) => act(async () => result.current.composer?.draft.setText(text))
   const send = () => act(async () => void result.current.composer?.onSend(result.current.composer.draft.text, []))
-  return { comments: result, turnTo: rerender, toggle: () => act(async () => result.current.toggleWriting()), write, send }
+  /** A deliberate press, long after the last one. */
+  const toggle = () => {
+    jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000)
+    return act(async () => result.current.toggleWriting())
+  }
+  return { comments: result, turnTo: rerender, toggle, write, send }
 }
+
+afterEach(() => jest.restoreAllMocks())
 
 test('a comment that slips onto the next page shows once', async () => {
   const { comments } = await open()

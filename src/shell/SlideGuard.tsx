@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite'
 import { type PropsWithChildren, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { navigationRef, topScreen } from '@/app/navigation'
+import { DOUBLE_TAP_MS } from '@/base/limitTaps'
 
 const LONGEST_SLIDE_MS = 700
-const DOUBLE_TAP_MS = 300
 
 const mounted = new Set<string>()
 

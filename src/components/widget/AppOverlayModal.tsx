@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react'
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useBackButton } from './useBackButton'
+import { useBackdropPress } from './useBackdropPress'
 
 type AppOverlayModalProps = PropsWithChildren<{
   isVisible?: boolean
@@ -18,13 +19,14 @@ export function AppOverlayModal(props: AppOverlayModalProps) {
   const { onBackdropPress, onBackButtonPress = onBackdropPress, position = 'bottom', backdropOpacity = 0.5 } = props
   const isShown = props.isVisible ?? props.visible ?? false
   useBackButton(isShown ? onBackButtonPress : undefined)
+  const pressBackdrop = useBackdropPress(isShown, onBackdropPress)
 
   if (!isShown) return null
   return (
     <View style={styles.layer}>
       <Pressable
         accessibilityLabel="关闭"
-        onPress={onBackdropPress}
+        onPress={pressBackdrop}
         style={[styles.fill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})` }]}
       />
       {/* A real view even without a colour of its own: Android would else drop it, and its touches would reach the backdrop. */}
