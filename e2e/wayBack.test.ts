@@ -1,8 +1,10 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
+import type { Locator } from 'playwright-core'
 import { VERIFICATION_CODE } from '../services/session.ts'
 import { DEMO_ACCOUNT } from '../services/users.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { openAsUser } from './logIn.ts'
 import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld()
@@ -41,21 +43,40 @@ for (const [way, logIn] of Object.entries(logins)) {
   })
 }
 
+/** As a finger does, which waits for no answer: on a busy machine, two taps would else lie far apart. */
+async function tapTwice({ page }: Visit, target: Locator): Promise<void> {
+  await target.click({ trial: true })
+  const { x, y, width, height } = (await target.boundingBox())!
+  const finger = await page.context().newCDPSession(page)
+  const point = { x: x + width / 2, y: y + height / 2, button: 'left', clickCount: 1 } as const
+  const events = ['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const
+  await Promise.all(events.map((type) => finger.send('Input.dispatchMouseEvent', { ...point, type })))
+}
+
 test('a double tap on the back arrow closes one screen', async () => {
   const visit = await world.visit(newspaper)
   await press(visit, 'NewspaperDetail', '评论')
-  const arrow = visit.page.getByRole('button', { name: '返回' }).last()
-  await arrow.click({ trial: true })
-  const { x, y, width, height } = (await arrow.boundingBox())!
-  const finger = await visit.page.context().newCDPSession(visit.page)
-  const point = { x: x + width / 2, y: y + height / 2, button: 'left', clickCount: 1 } as const
-  const taps = (['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const).map((type) =>
-    finger.send('Input.dispatchMouseEvent', { ...point, type }),
-  )
-  // A finger waits for no answer: on a busy machine, that would make two taps of one.
-  await Promise.all(taps)
+  await tapTwice(visit, visit.page.getByRole('button', { name: '返回' }).last())
   await visit.screen('PasswordLogin').waitFor({ state: 'detached' })
   await comesBack(visit, 'NewspaperDetail')
+})
+
+test('what a double tap has opened stays open', async () => {
+  const staysOpen = async (visit: Visit, opened: Locator) => {
+    await opened.waitFor()
+    await visit.page.waitForTimeout(600)
+    assert.ok(await opened.isVisible())
+  }
+  const home = await world.visit('/', withoutAnnouncements)
+  await tapTwice(home, home.screen('MainTab').getByLabel('菜单', { exact: true }))
+  await staysOpen(home, home.page.getByLabel('关闭菜单'))
+
+  const reader = await openAsUser(world, newspaper)
+  const issue = reader.screen('NewspaperDetail')
+  await tapTwice(reader, issue.getByRole('button', { name: '评论', exact: true }))
+  await staysOpen(reader, issue.getByPlaceholder('请输入...'))
+  await tapTwice(reader, issue.getByLabel('图纸', { exact: true }))
+  await staysOpen(reader, reader.page.getByRole('button', { name: '关闭', exact: true }))
 })
 
 test('one comment that nobody can draw leaves the others and the newspaper', async () => {
