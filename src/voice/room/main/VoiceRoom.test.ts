@@ -82,12 +82,13 @@ beforeEach(() => {
 })
 afterEach(() => room.destroy())
 
-async function enter(seat?: Seat) {
-  if (seat) record.upUserList.push(seat)
+/** Enters the room, and takes a seat in it. */
+async function enter(taken?: Seat) {
   room.focus()
   await wait(10)
   last()?.begin()
   await wait(1000)
+  if (taken) await seat(JOIN_MIC, taken.openSpeak)
 }
 
 /** The service changes the viewer's seat and tells everybody. */
@@ -120,6 +121,16 @@ test('whoever takes a seat is heard once the room has it, and sees that he is', 
     '/apply/speak?roomId=r&userId=me',
     '/down/speak?roomId=r&userId=me',
   ])
+})
+
+test.each([
+  ['a guest is silent, for the others too', 'owner', false, ['/close/speak?roomId=r']],
+  ['the owner is live in his own room', 'me', true, []],
+])('on a seat left open at an earlier visit %s', async (_name, userId, isLive, told) => {
+  Object.assign(record, { userId, upUserList: [{ userId: 'me', openSpeak: 1 }] })
+  answers['close/speak'] = never
+  await enter()
+  expect([isHeard(), room.microphone.isSeated, sentTo('/close')]).toEqual([isLive, true, told])
 })
 
 test.each([
