@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { VERIFICATION_CODE } from '../services/session.ts'
-import { DEMO_ACCOUNT } from '../services/users.ts'
+import { VERIFICATION_CODE } from '../services/people/session.ts'
+import { DEMO_ACCOUNT } from '../services/people/users.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { reads } from './messages.ts'
 

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict'
 import { join } from 'node:path'
 import { test } from 'node:test'
-import type { Fault } from '../services/faults.ts'
-import { ODD_TURNS, ODD_VALUES } from '../services/oddValues.ts'
+import type { Fault } from '../services/net/faults.ts'
+import { ODD_TURNS, ODD_VALUES } from '../services/net/oddValues.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 

@@ -1,5 +1,5 @@
 import { after } from 'node:test'
-import type { ServicesOptions } from '../services/startServices.ts'
+import type { ServicesOptions } from '../services/shell/startServices.ts'
 import { keepMessages } from './messages.ts'
 import { startWorld, type World } from './world.ts'
 

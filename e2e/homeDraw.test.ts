@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { drawsOfYear } from '../services/drawSchedule.ts'
-import { lotteryOf } from '../services/lotteries.ts'
+import { drawsOfYear } from '../services/lottery/drawSchedule.ts'
+import { lotteryOf } from '../services/lottery/lotteries.ts'
 import { openWorld } from './harness.ts'
 import { withoutAnnouncements } from './world.ts'
 

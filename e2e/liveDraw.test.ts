@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict'
 import { describe, test } from 'node:test'
 import type { Locator } from 'playwright-core'
-import { drawsOfYear } from '../services/drawSchedule.ts'
-import { lotteryOf } from '../services/lotteries.ts'
+import { drawsOfYear } from '../services/lottery/drawSchedule.ts'
+import { lotteryOf } from '../services/lottery/lotteries.ts'
 import { openWorld, type Visit } from './harness.ts'
 
 /** A Wednesday, while Macau draws as on every evening and Hong Kong does not. */

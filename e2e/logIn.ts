@@ -1,4 +1,4 @@
-import { DEMO_ACCOUNT } from '../services/users.ts'
+import { DEMO_ACCOUNT } from '../services/people/users.ts'
 import type { Visit, World } from './world.ts'
 
 type Account = { mobile: string; password: string }

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { Locator } from 'playwright-core'
-import { guestsOf } from '../services/testRooms.ts'
+import { guestsOf } from '../services/shell/testRooms.ts'
 import { openWorld } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 import { withoutAnnouncements } from './world.ts'

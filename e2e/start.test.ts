@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { DEMO_ACCOUNT } from '../services/users.ts'
+import { DEMO_ACCOUNT } from '../services/people/users.ts'
 import { openWorld, type Visit } from './harness.ts'
 
 const world = await openWorld()

@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { type Browser, chromium, type Locator, type Page } from 'playwright-core'
-import { type RunningServices, type ServicesOptions, startServices } from '../services/startServices.ts'
-import type { Fault, RequestRecord } from '../services/faults.ts'
+import type { Fault, RequestRecord } from '../services/net/faults.ts'
+import { type RunningServices, type ServicesOptions, startServices } from '../services/shell/startServices.ts'
 
 export const phone = { width: 390, height: 844 }
 

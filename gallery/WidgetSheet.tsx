@@ -1,12 +1,12 @@
 import { StyleSheet, Text } from 'react-native'
-import { ExampleCard } from './ExampleCard'
 import { barExamples } from './barExamples'
 import { contentExamples } from './contentExamples'
+import { ExampleCard } from './ExampleCard'
+import { colours } from './look'
 import { overlayExamples } from './overlayExamples'
 import { postExamples } from './postExamples'
 import { stateExamples } from './stateExamples'
 import { templateExamples } from './templateExamples'
-import { colours } from './look'
 
 const examples = [...barExamples, ...overlayExamples, ...stateExamples, ...contentExamples, ...postExamples, ...templateExamples]
 

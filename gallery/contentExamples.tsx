@@ -7,7 +7,7 @@ import { LazyImageViewer } from '@/components/widget/LazyImageViewer'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { PictureViewer } from '@/components/widget/PictureViewer'
 import { VideoPlayerView } from '@/components/widget/VideoPlayerView'
-import { getFullImageUrl } from '@/net/pictureAddresses'
+import { getFullImageUrl } from '@/pictures/pictureAddresses'
 import { choice, example } from './example'
 import { Column, Opener, Place, Screen } from './Stage'
 

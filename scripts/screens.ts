@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import sharp from 'sharp'
 import { openAsUser } from '../e2e/logIn.ts'
 import { phone, startWorld, withoutAnnouncements, type Visit, type World } from '../e2e/world.ts'
-import { guestsOf } from '../services/testRooms.ts'
+import { guestsOf } from '../services/shell/testRooms.ts'
 import { buildWeb, root } from './webBuild.ts'
 
 const RESULT = join(root, 'scripts', 'art', 'screens.webp')

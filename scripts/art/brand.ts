@@ -1,4 +1,4 @@
-import { colourOf } from '../../services/numberAttributes.ts'
+import { colourOf } from '../../services/lottery/numberAttributes.ts'
 import { ballColours, palette } from '../../src/components/drawing/style.ts'
 import { circle, fadeRound, line, oval, place, text } from './canvas.ts'
 

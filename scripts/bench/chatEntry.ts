@@ -1,6 +1,6 @@
+import { openAsUser } from '../../e2e/logIn.ts'
 import type { World } from '../../e2e/world.ts'
 import { withoutAnnouncements } from '../../e2e/world.ts'
-import { openAsUser } from '../../e2e/logIn.ts'
 import { slowProcessor } from './slowPhone.ts'
 
 const REST_MS = 4000

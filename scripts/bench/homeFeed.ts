@@ -1,5 +1,5 @@
 import type { Visit, World } from '../../e2e/world.ts'
-import type { Fault } from '../../services/faults.ts'
+import type { Fault } from '../../services/net/faults.ts'
 import type { GalleryItem } from '../../src/base/records.ts'
 
 const CARDS = 1000

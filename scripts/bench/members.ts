@@ -1,7 +1,7 @@
+import { openAsUser } from '../../e2e/logIn.ts'
 import type { World } from '../../e2e/world.ts'
 import { withoutAnnouncements } from '../../e2e/world.ts'
-import { openAsUser } from '../../e2e/logIn.ts'
-import { guestsOf } from '../../services/testRooms.ts'
+import { guestsOf } from '../../services/shell/testRooms.ts'
 import { measureFlings, type Flings } from './flings.ts'
 import { slowProcessor } from './slowPhone.ts'
 

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import { openAsUser } from '../../e2e/logIn.ts'
 import { startWorld, withoutAnnouncements } from '../../e2e/world.ts'
-import { ROOM_OWNERS } from '../../services/rooms.ts'
-import { guestsOf } from '../../services/testRooms.ts'
+import { ROOM_OWNERS } from '../../services/room/rooms.ts'
+import { guestsOf } from '../../services/shell/testRooms.ts'
 import { measureBusy } from './idle.ts'
 
 /** Between what the made-up members say and write. */

@@ -2,10 +2,10 @@ import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { lazy } from '@/app/lazy'
 import type { ColorName } from '@/components/widget/themeColours'
+import { useCarousel } from '@/components/widget/useCarousel'
 import { Pagination } from './banner/Pagination'
 import { PicturePage } from './banner/PicturePage'
 import { recordAnnouncementView } from './banner/recordAnnouncementView'
-import { useCarousel } from '@/components/widget/useCarousel'
 import type { Announcement } from './types'
 
 export type BannerItem = {

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import type { SiteRecord } from '@/base/records'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { visitSite } from './visitSite'
 
 type WebsiteCellProps = {

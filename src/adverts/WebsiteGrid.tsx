@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import type { SiteRecord } from '@/base/records'
 import { unit } from '@/components/widget/layout'
-import { WebsiteCell } from './WebsiteCell'
 import { inGroups } from './sites'
+import { WebsiteCell } from './WebsiteCell'
 
 type WebsiteGridProps = { sites: readonly SiteRecord[]; onLeave?: () => void }
 

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { DomainSimple } from '@/base/records'
+import { recordsOf } from '@/base/recordsOf'
 import { save, STORED_KEYS } from '@/base/storage'
 import { api } from '@/net/apiTable'
 import { dataOf } from '@/net/ask'
@@ -9,7 +10,6 @@ import { BASE_URL_DOMAIN, setPkServiceUrl } from '@/net/serviceUrls'
 import { fillNetSession } from '@/net/session'
 import { urlPath } from '@/net/urlPath'
 import { findDomainSimple } from './domainSimple'
-import { recordsOf } from '@/base/recordsOf'
 
 /** "p" is a permanent official address, "b" a backup. */
 type SiteDomain = { type: string; url: string }

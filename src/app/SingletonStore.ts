@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { issueYearsOf } from '@/base/issueYears'
 import { latest } from '@/base/latest'
 import type { Count, ForumPost, GalleryItem, IssueListYear, SeriesRecord, SiteRecord } from '@/base/records'
+import { recordsOf } from '@/base/recordsOf'
 import type { ApiResponse, ServiceData } from '@/net/apiResponse'
 import { api } from '@/net/apiTable'
 import { get, post } from '@/net/client'
@@ -12,7 +13,6 @@ import { bettingPosts } from './bettingPosts'
 import { domainSimpleStore } from './DomainSimpleStore'
 import { findForumId } from './forumGroups'
 import { isFirstPage, type NewspaperSearch } from './newspaperSearch'
-import { recordsOf } from '@/base/recordsOf'
 
 type ListCallback<T> = (ok: boolean, list: T[]) => void
 

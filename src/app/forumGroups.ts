@@ -1,9 +1,9 @@
+import { recordsOf } from '@/base/recordsOf'
 import { api } from '@/net/apiTable'
 import { orElse } from '@/net/diagnostics'
 import { sendPlain } from '@/net/sendPlain'
 import { urlPath } from '@/net/urlPath'
 import { domainSimpleStore } from './DomainSimpleStore'
-import { recordsOf } from '@/base/recordsOf'
 
 type Forum = { forumId: string }
 type ForumGroup = { forumList?: Forum[] }

@@ -1,5 +1,5 @@
-import { sampleDraws, sampleForumLinks, sampleSearchData } from './sampleContent'
 import { createRecordStore } from './recordStore'
+import { sampleDraws, sampleForumLinks, sampleSearchData } from './sampleContent'
 
 export type FeedPicture = {
   id: string

@@ -7,7 +7,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import type { SixKingRecord } from '@/market/types'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 type ExpertCellProps = {
   expert: SixKingRecord

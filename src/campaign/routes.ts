@@ -13,6 +13,10 @@ export type CampaignRoutes = {
   SpecialCodeElection: { dataScurce: Campaign }
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends CampaignRoutes {}
+}
+
 const CampaignsScreen = lazy(() => import('./campaigns/CampaignsScreen'))
 
 export const campaignScreens: ScreenTable<CampaignRoutes> = {

@@ -4,11 +4,11 @@ import { formatTimestamp } from '@/base/dates'
 import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { useOpenUser } from '@/people/useOpenUser'
+import { UserAvatar } from '@/people/UserAvatar'
 import { CommentReactions } from './CommentReactions'
 import type { Comment } from './comments'
 import { Said } from './Said'
-import { useOpenUser } from '@/people/useOpenUser'
-import { UserAvatar } from '@/people/UserAvatar'
 
 export const CommentClickAction = { likeAction: 0, replyAction: 1, expandAction: 2 } as const
 

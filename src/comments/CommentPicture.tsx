@@ -3,8 +3,8 @@ import { Pressable } from 'react-native'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
-import { getFullImageUrl } from '@/net/pictureAddresses'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
+import { getFullImageUrl } from '@/pictures/pictureAddresses'
 
 const SIDE = unit(150)
 

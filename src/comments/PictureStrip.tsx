@@ -4,7 +4,7 @@ import { AddPhoto } from '@/components/drawing/AddPhoto'
 import { RemoveMark } from '@/components/drawing/RemoveMark'
 import { IconButton } from '@/components/widget/IconButton'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import type { PickedPhoto } from './PhotoHandler'
 
 type PictureStripProps = { photos: PickedPhoto[]; limit: number; onAdd: () => void; onRemove: (position: number) => void }

@@ -4,11 +4,11 @@ import { getTimeDifferenceInMinutes } from '@/base/dates'
 import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { UserAvatar } from '@/people/UserAvatar'
 import { CommentClickAction } from './CommentCell'
 import { CommentReactions } from './CommentReactions'
 import { isDeepAnswer, type Comment } from './comments'
 import { Said } from './Said'
-import { UserAvatar } from '@/people/UserAvatar'
 
 type ReplyCellProps = {
   reply: Comment

@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import type { ForumPost } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { TitleChip } from './TitleChip'
 import { graphicTitlePieces } from './graphicTitlePieces'
+import { TitleChip } from './TitleChip'
 import { tagsOf } from './titleRows'
 
 type GraphicItemTitleViewProps = {

@@ -2,9 +2,9 @@ import { memo, useMemo } from 'react'
 import { formatTimestamp } from '@/base/dates'
 import { useTapLimit } from '@/base/limitTaps'
 import type { Count, ForumPost, TitledSolution } from '@/base/records'
+import { prepareGraphicTitleViewProps } from '@/graphic/solutionSelectors'
 import { GraphicItemTitleView } from './GraphicItemTitleView'
 import { CONTENT_WIDTH, PostCard } from './PostCard'
-import { prepareGraphicTitleViewProps } from '@/graphic/solutionSelectors'
 
 /** A graphic solution as a user's lists have it. */
 export type ListedSolution = TitledSolution &

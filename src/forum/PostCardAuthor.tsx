@@ -8,8 +8,8 @@ import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { FollowPill } from '@/people/FollowPill'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 type PostCardAuthorProps = {
   post: Partial<ForumPost>

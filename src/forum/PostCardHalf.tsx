@@ -6,7 +6,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 type PostCardHalfProps = {
   /** Null for a card without one. Where it is only missing, the app's own stands in. */

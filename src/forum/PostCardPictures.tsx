@@ -6,8 +6,8 @@ import { PlayMark } from '@/components/drawing/PlayMark'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
-import { getFullImageUrl } from '@/net/pictureAddresses'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
+import { getFullImageUrl } from '@/pictures/pictureAddresses'
 import { VideoPlayerAleart } from './VideoPlayerAleart'
 
 type PostCardPicturesProps = { attachments: Attachment[]; isStill?: boolean; onPicturePress?: (position: number) => void }

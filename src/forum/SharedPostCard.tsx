@@ -11,7 +11,7 @@ import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { OrderCircle } from '@/components/widget/OrderCircle'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { now } from '@/platform/clock'
 import { getFileType } from './getFileType'
 

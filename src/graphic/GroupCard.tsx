@@ -5,7 +5,7 @@ import { useTapLimit } from '@/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 type GroupCardProps = PropsWithChildren<{
   title: string

@@ -13,6 +13,10 @@ export type GraphicRoutes = {
   GuessPublishPredict: { issueId: string; onSubmitPost?: () => void }
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends GraphicRoutes {}
+}
+
 const issue: IssueParams = { issueId: '<newspaper>', issue: '<issue>', newspaperName: '澳门传真' }
 
 export const graphicScreens: ScreenTable<GraphicRoutes> = {

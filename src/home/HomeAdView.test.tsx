@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { annStore } from '@/adverts/AnnStore'
+import type { Announcement } from '@/adverts/types'
 import { load, STORED_KEYS } from '@/base/storage'
 import { plainStore } from '@/platform/keyValueStore'
 import { HomeAdView } from './HomeAdView'
-import type { Announcement } from '@/adverts/types'
 
 let mockIsFocused = true
 let mockPressBack: (() => boolean) | undefined

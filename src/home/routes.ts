@@ -5,6 +5,10 @@ export type HomeRoutes = {
   DomainUrlsView: undefined
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends HomeRoutes {}
+}
+
 export const homeScreens: ScreenTable<HomeRoutes> = {
   DomainUrlsView: { title: '备用网址', screen: lazy(() => import('./domains/DomainUrlsView')) },
 }

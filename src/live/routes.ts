@@ -6,6 +6,10 @@ export type LiveRoutes = {
   LiveLotteryVideoDetail: { issue: string }
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends LiveRoutes {}
+}
+
 export const liveScreens: ScreenTable<LiveRoutes> = {
   LiveLotteryHistoryVideoListView: { title: '开奖回放', screen: lazy(() => import('./replay/ReplayListScreen')) },
   LiveLotteryVideoDetail: {

@@ -1,6 +1,6 @@
 import { memo } from 'react'
-import { captionOf } from './balls/ballFace'
 import { BallRow } from './BallRow'
+import { captionOf } from './balls/ballFace'
 import ColorfulBall from './ColorfulBall'
 import type { BallInfo } from './types'
 

@@ -1,10 +1,10 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { unit } from '@/components/widget/layout'
-import { liveCaptionOf } from './balls/ballFace'
 import { BallRow } from './BallRow'
-import GameColorBall from './GameColorBall'
+import { liveCaptionOf } from './balls/ballFace'
 import { NextIssueHeader, type ComingDraw } from './card/NextIssueHeader'
+import GameColorBall from './GameColorBall'
 import type { DrawResult } from './types'
 
 type LiveDrawCountdownProps = {

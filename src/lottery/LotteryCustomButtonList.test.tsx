@@ -3,8 +3,8 @@ import { createRef } from 'react'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import type { GameTypeRecord } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
-import { lotteryStore } from './LotteryStore'
 import { LotteryCustomButtonList, type LotteryButtonListHandle } from './LotteryCustomButtonList'
+import { lotteryStore } from './LotteryStore'
 
 const game = (gameTypeCode: string, gameTypeShortName: string) => ({ gameTypeCode, gameTypeShortName }) as GameTypeRecord
 const [macau, hongkong, taiwan] = [game('a6', '澳彩'), game('hk6', '港彩'), game('tw6', '台彩')]

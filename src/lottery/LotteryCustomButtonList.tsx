@@ -6,9 +6,9 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
 import { useScrollToMiddle } from '@/components/widget/useScrollToMiddle'
-import { lotteryStore } from './LotteryStore'
 import { ChannelBar, isAllChannels, type LotteryChannel } from './ChannelBar'
 import { LotteryChannelButton } from './LotteryChannelButton'
+import { lotteryStore } from './LotteryStore'
 
 export type LotteryButtonListHandle = {
   /** The same as a tap on that channel. */

@@ -7,10 +7,10 @@ import { getShortIssue } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
 import { BlankBalls } from './BlankBalls'
 import { DrawBalls } from './DrawBalls'
+import { shownBalls } from './drawOrder'
 import { formatDrawDay } from './drawTimes'
 import type { BallOrder } from './LotteryStore'
 import type { BallInfo, DrawResult } from './types'
-import { shownBalls } from './drawOrder'
 
 type LotteryItemProps = {
   draw: DrawResult

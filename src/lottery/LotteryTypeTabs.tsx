@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import type { GameTypeRecord } from '@/base/records'
-import { LotteryChannelButton } from './LotteryChannelButton'
 import { unit } from '@/components/widget/layout'
 import { useScrollToMiddle } from '@/components/widget/useScrollToMiddle'
+import { LotteryChannelButton } from './LotteryChannelButton'
 import { lotteryStore } from './LotteryStore'
 
 type LotteryTypeTabsProps = { selGame?: GameTypeRecord; onTabChanged: (game: GameTypeRecord) => void }

@@ -12,8 +12,8 @@ import { CardHeader } from './card/CardHeader'
 import { DrawCarousel } from './card/DrawCarousel'
 import { useShownDraw } from './card/useShownDraw'
 import { DrawBalls } from './DrawBalls'
-import { yearLoad } from './YearLoad'
 import { lotteryStore } from './LotteryStore'
+import { yearLoad } from './YearLoad'
 
 /** The first page has its pictures by then. */
 const REST_MS = 3000

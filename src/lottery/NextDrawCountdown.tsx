@@ -2,8 +2,8 @@ import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { unit } from '@/components/widget/layout'
 import { BallRow } from './BallRow'
-import GameColorBall from './GameColorBall'
 import { NextIssueHeader, type ComingDraw } from './card/NextIssueHeader'
+import GameColorBall from './GameColorBall'
 
 /** For an issue still to come. */
 export function NextDrawCountdown({ currentLottery }: { currentLottery?: ComingDraw | null }) {

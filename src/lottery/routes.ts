@@ -7,6 +7,10 @@ export type LotteryRoutes = {
   LotteryHistoryViewDetail: { data: DrawResult; time?: string }
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends LotteryRoutes {}
+}
+
 export const lotteryScreens: ScreenTable<LotteryRoutes> = {
   LotteryHistoryView: { title: '历史开奖', screen: lazy(() => import('./history/DrawHistoryScreen')) },
   LotteryHistoryViewDetail: {

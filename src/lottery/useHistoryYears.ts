@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { lotteryStore } from './LotteryStore'
 import { api } from '@/net/apiTable'
 import { readData } from '@/net/drawRequests'
 import { now } from '@/platform/clock'
+import { lotteryStore } from './LotteryStore'
 
 type StartYearRecord = { gameTypeCode: string; startYear: number }
 

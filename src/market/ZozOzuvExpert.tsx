@@ -13,10 +13,10 @@ import { PagedListView } from '@/components/widget/PagedListView'
 import { FloatingCreateButton } from '@/lottery/FloatingCreateButton'
 import { LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
 import { FeaturedPredictCard } from './FeaturedPredictCard'
+import { MarketStrip } from './MarketStrip'
 import { PurchaseDialog } from './PurchaseDialog'
 import { isExpert, MarketEntryGrid } from './tab/MarketEntryGrid'
 import { MarketSectionHeader } from './tab/MarketSectionHeader'
-import { MarketStrip } from './MarketStrip'
 import { useMarket } from './tab/useMarket'
 
 /** The tab "淘料": what experts sell for the next draw of the chosen lottery. */

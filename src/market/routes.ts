@@ -15,6 +15,10 @@ export type MarketRoutes = {
   ExpertSearchScreen: undefined
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends MarketRoutes {}
+}
+
 export const marketScreens: ScreenTable<MarketRoutes> = {
   MyPurchases: { title: '我的买料', screen: lazy(() => import('./trade/PurchasesScreen')) },
   MySales: { title: '我的卖料', screen: lazy(() => import('./trade/SalesScreen')) },

@@ -10,6 +10,10 @@ export type MineRoutes = {
   CustomerService: undefined
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends MineRoutes {}
+}
+
 export const mineScreens: ScreenTable<MineRoutes> = {
   MyChannel: { title: '我的频道', header: 'gradient', screen: lazy(() => import('./channel/MyChannel')) },
   PersonalCenter: {

@@ -1,6 +1,6 @@
-import type { VoteTally } from '@/base/records'
 import { useState } from 'react'
 import { Image, Pressable, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import type { VoteTally } from '@/base/records'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { animateNextLayout } from '@/platform/layoutAnimation'

@@ -1,6 +1,6 @@
-import type { VoteTally } from '@/base/records'
 import { useEffect, useState } from 'react'
 import { Animated, Image, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import type { VoteTally } from '@/base/records'
 import { BallGreen } from '@/components/drawing/BallGreen'
 import { CloseMark } from '@/components/drawing/CloseMark'
 import { AppOverlayModal } from '@/components/widget/AppOverlayModal'

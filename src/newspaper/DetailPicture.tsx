@@ -14,7 +14,7 @@ import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { getFullImageUrl } from '@/net/pictureAddresses'
+import { getFullImageUrl } from '@/pictures/pictureAddresses'
 import { PagePicture, PICTURE_WIDTH, PLAIN_HEIGHT } from './PagePicture'
 
 export type DetailPictureHandle = { downloadAction: () => void }

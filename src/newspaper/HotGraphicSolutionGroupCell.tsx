@@ -1,8 +1,8 @@
-import type { GraphicSolutionRecord } from '@/base/records'
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { useTapLimit } from '@/base/limitTaps'
+import type { GraphicSolutionRecord } from '@/base/records'
 import { isEmptyStr } from '@/base/texts'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -10,8 +10,8 @@ import { digitalConversion } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
 import { VipLevelBadge } from '@/components/widget/VipLevelBadge'
 import { UserAvatar } from '@/people/UserAvatar'
-import { openSolution } from './openSolution'
 import { ExpandableText } from './ExpandableText'
+import { openSolution } from './openSolution'
 
 type HotGraphicSolutionGroupCellProps = {
   issueId?: string

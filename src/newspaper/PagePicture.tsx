@@ -6,7 +6,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { findPictureSize, rememberPictureSize } from '@/components/widget/pictureSizes'
 import { PictureViewer } from '@/components/widget/PictureViewer'
-import { trackImageUsage } from '@/net/pictureTracker'
+import { trackImageUsage } from '@/pictures/pictureTracker'
 import type { Size } from '@/platform/types'
 import { SavePictureButton } from './SavePictureButton'
 

@@ -9,7 +9,7 @@ import { recordsOf } from '@/base/recordsOf'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 /** The newspapers recommended for a lottery; for the chosen one when the code is empty. */
 export function RecommendedPapersStrip({ dataLotteryType = 'a6' }: { dataLotteryType?: string }) {

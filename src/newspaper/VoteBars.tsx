@@ -1,5 +1,5 @@
-import type { VoteTally } from '@/base/records'
 import { StyleSheet, Text, View } from 'react-native'
+import type { VoteTally } from '@/base/records'
 import { unit } from '@/components/widget/layout'
 import { animalName, percentage, voteCount, voteOptions } from './voteOptions'
 

@@ -7,6 +7,10 @@ export type NewspaperRoutes = {
   VotingRecords: { gameType: number; year: number; issue: string }
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends NewspaperRoutes {}
+}
+
 export const newspaperScreens: ScreenTable<NewspaperRoutes> = {
   NewspaperDetail: {
     title: '图纸详情',

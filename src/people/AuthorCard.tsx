@@ -4,7 +4,7 @@ import { RewardButton } from '@/components/drawing/RewardButton'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons, getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { FollowCountsRow } from './FollowCountsRow'
 import { FollowPill } from './FollowPill'
 

@@ -4,7 +4,7 @@ import type { Count } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { useOpenUser } from './useOpenUser'
 import { VipMark } from './VipMark'
 

@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { useOpenUser } from './useOpenUser'
 
 type UserAvatarProps = {

@@ -7,7 +7,7 @@ import { digitalConversion } from '@/components/widget/formatting'
 import { IconButton } from '@/components/widget/IconButton'
 import { getImage } from '@/components/widget/icons'
 import { DVUseInsets, unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { FollowButton } from './FollowButton'
 
 type UserInfoViewProps = {

@@ -3,7 +3,7 @@ import type { RoomUserInfo } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 /** Guests have no name of their own. */
 export const nameInRoom = ({ userId, nickname, userExists }: RoomUserInfo): string => (userExists ? nickname : `游客 ${userId}`)

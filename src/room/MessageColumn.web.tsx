@@ -10,10 +10,10 @@ import {
   type ReactElement,
 } from 'react'
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
-import { CardDistanceProvider } from '@/net/cardDistance'
 import { createCardPace } from '@/components/widget/cardPace'
 import { RowBoundary } from '@/components/widget/RowBoundary'
-import { servePictures } from '@/net/pictureTurns'
+import { CardDistanceProvider } from '@/pictures/cardDistance'
+import { servePictures } from '@/pictures/pictureTurns'
 import { drawNow } from '@/platform/drawNow'
 import { ColumnView } from './column/ColumnView'
 import type { ColumnItem, MessageColumnProps } from './columnTypes'

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { openTab } from '@/app/navigation'
 import { addEventListener, emitEvent } from '@/base/events'
-import { useChatRoomWebSocketContext } from './WebSocketProvider'
 import { AlertDialog } from '@/components/widget/AlertDialog'
+import { useChatRoomWebSocketContext } from './WebSocketProvider'
 
 const notices = { isKickOut: { type: 5 }, isDuplicateLogin: { type: 6 } } as const
 type Notice = keyof typeof notices

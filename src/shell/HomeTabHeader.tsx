@@ -6,8 +6,8 @@ import { navigationStore } from '@/app/NavigationStore'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { MenuLines } from '@/components/drawing/MenuLines'
 import { SearchGlass } from '@/components/drawing/SearchGlass'
-import { DVUseInsets, getHeaderHeight } from '@/components/widget/layout'
 import { DVNavigationContentBar } from '@/components/widget/DVNavigationContentBar'
+import { DVUseInsets, getHeaderHeight } from '@/components/widget/layout'
 
 /** Menu, the top tabs' titles, search. */
 export function HomeTabHeader({ onOpenMenu, ...props }: MaterialTopTabBarProps & { onOpenMenu: () => void }): ReactElement {

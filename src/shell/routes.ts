@@ -30,6 +30,10 @@ export type ShellRoutes = {
   DORVWebView: { requestUrl?: string; title?: string; showTopNaviBar?: boolean }
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends ShellRoutes {}
+}
+
 const shellScreens: ScreenTable<ShellRoutes> = {
   Welcome: { title: 'Mirevo', screen: Welcome },
   MainTab: { title: 'Mirevo', screen: LazyMainTab },

@@ -1,4 +1,5 @@
 import type { Count } from '@/base/records'
+import { twoDigits } from '@/base/texts'
 
 /** A notice, or an invitation into a room. */
 export type SystemMessage = {
@@ -14,8 +15,6 @@ export type SystemMessage = {
   /** The room: "CHAT" is a text room. */
   msgObj?: { type?: string; roomId?: string }
 }
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
 /** Month and day by the device's clock. */
 export function dayOfMessage({ msgTime }: SystemMessage): string {

@@ -13,6 +13,10 @@ export type SocialRoutes = {
   MessageListItemDetail: { data: object; time?: string }
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends SocialRoutes {}
+}
+
 export const socialScreens: ScreenTable<SocialRoutes> = {
   MessageDetail: { title: '系统消息', header: true, screen: lazy(() => import('./promotion/MessageDetail')) },
   FollowFans: { title: '关注、粉丝、推荐', screen: lazy(() => import('./relations/FollowFans')) },

@@ -10,6 +10,10 @@ export type TreasureRoutes = {
   BeautyGalleryDetail: { postId: string; postUserId?: string; forumId?: string }
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends TreasureRoutes {}
+}
+
 export const treasureScreens: ScreenTable<TreasureRoutes> = {
   CorpusMainView: { title: '资料大全', screen: lazy(() => import('./corpus/CorpusMainView')) },
   CorpusListView: {

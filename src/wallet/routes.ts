@@ -15,6 +15,10 @@ export type WalletRoutes = {
   SigninView: undefined
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends WalletRoutes {}
+}
+
 export const walletScreens: ScreenTable<WalletRoutes> = {
   PointsCenter: { title: '积分中心', header: true, screen: lazy(() => import('./centre/PointsCenter')) },
   StarCenter: { title: '星星中心', header: true, screen: lazy(() => import('./centre/StarCenter')) },

@@ -2,7 +2,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import type { CustomerRecord } from './useClients'
 
 export function ClientCard({ item, onPress }: { item: CustomerRecord; onPress: (item: CustomerRecord) => void }) {

@@ -3,7 +3,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { VipLevelBadge } from '@/components/widget/VipLevelBadge'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import type { Inviter } from './InviterBinding'
 
 export function InviterCard({ inviter }: { inviter: Inviter }) {

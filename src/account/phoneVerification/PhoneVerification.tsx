@@ -7,7 +7,6 @@ import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { TextLink } from '@/account/form/TextLink'
 import { useFirstFocus } from '@/account/form/useFirstFocus'
-import type { AccountRoutes } from '@/account/routes'
 import { navigate } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
@@ -15,7 +14,7 @@ import { unit } from '@/components/widget/layout'
 import { maskPhone } from './maskPhone'
 import { createPhoneVerificationForm } from './PhoneVerificationForm'
 
-export default function PhoneVerification({ route }: ScreenProps<AccountRoutes, 'PhoneVerification'>) {
+export default function PhoneVerification({ route }: ScreenProps<'PhoneVerification'>) {
   const [form] = useState(createPhoneVerificationForm)
   useFirstFocus(form.phone, form.code)
   const next = usePreventDoubleClick(form.submit, 2000)

@@ -5,7 +5,7 @@ import { twoDigits } from '@/base/texts'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import type { Visit } from './useVisits'
 
 export function VisitorRow({ visit: { userId, nickname, avatar, visitTime } }: { visit: Visit }) {

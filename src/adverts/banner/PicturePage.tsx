@@ -4,8 +4,8 @@ import { StyleSheet, Text } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { trackImageUsage } from '@/net/pictureTracker'
-import { usePictureTurn } from '@/net/pictureTurns'
+import { trackImageUsage } from '@/pictures/pictureTracker'
+import { usePictureTurn } from '@/pictures/pictureTurns'
 import type { BannerPageProps } from './BannerPageProps'
 
 /** Adverts leave the line to all that users came for. */

@@ -4,7 +4,6 @@ import { push } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
 import { userStore } from '@/app/UserStore'
 import { usePagedList } from '@/base/usePagedList'
-import type { CampaignRoutes } from '@/campaign/routes'
 import { MyEntries } from '@/components/drawing/MyEntries'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets } from '@/components/widget/layout'
@@ -18,7 +17,7 @@ import { CampaignCard } from './CampaignCard'
 import { loadCampaigns, PAGE_SIZE } from './loadCampaigns'
 
 /** The campaigns of the chosen lottery: all of them, or those that the user has joined. */
-export default observer(function CampaignsScreen({ route }: ScreenProps<CampaignRoutes, 'CampaignExpert' | 'MyCampaign'>) {
+export default observer(function CampaignsScreen({ route }: ScreenProps<'CampaignExpert' | 'MyCampaign'>) {
   const { top } = DVUseInsets()
   const isOwn = route.name === 'MyCampaign'
   const gameType = lotteryStore.choseGameType?.gameType

@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native'
 import { Svg } from 'react-native-svg'
 import { unit } from '@/components/widget/layout'
 import { LayerShape } from './LayerShape'
-import type { Artwork, DrawingProps } from './types'
 import { palette } from './style'
+import type { Artwork, DrawingProps } from './types'
 
 export type { Artwork, DrawingProps } from './types'
 

@@ -1,9 +1,9 @@
 import { memo, useEffect, useId, useReducer, type CSSProperties } from 'react'
 import { unit } from '@/components/widget/layout'
 import { awaitPicture, findPicture } from './findPicture'
-import type { Artwork, DrawingProps } from './types'
 import { palette } from './style'
 import { svgText } from './svgText'
+import type { Artwork, DrawingProps } from './types'
 
 export type { Artwork, DrawingProps } from './types'
 

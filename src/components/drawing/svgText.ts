@@ -1,6 +1,6 @@
-import type { Artwork } from './types'
 import type { Layer } from './LayerShape'
 import { drawingStyle } from './style'
+import type { Artwork } from './types'
 
 /** A drawing as a browser takes it. */
 export function svgText({ box: [width, height], layers }: Pick<Artwork, 'box' | 'layers'>, color = 'none'): string {

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { AlertWindow, type AlertDialogProps } from './AlertWindow'
+import { AlertWindow, type AlertDialogProps } from './dialog/AlertWindow'
 import { useBackButton } from './useBackButton'
 
-export type { AlertDialogProps, AlertViewData } from './AlertWindow'
+export type { AlertDialogProps, AlertViewData } from './dialog/AlertWindow'
 
 /** The app's one dialog for questions and notices. Its owner shows and hides it. */
 export function AlertDialog({ visible, onClose, ...texts }: AlertDialogProps) {

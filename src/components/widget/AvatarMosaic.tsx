@@ -1,5 +1,5 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { findColor } from './ColorTheme'
 import { getImage } from './icons'
 

@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { DVToast } from './DVToast'
 import { Loading } from './Loading'
-import { TopView } from './TopView'
+import { TopView } from './root/TopView'
 
 beforeEach(async () => {
   jest.useFakeTimers()

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View, type ImageSourcePropType, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { generalIcons } from './icons'
 import { displaySize, messageBox } from './messageBox'
-import { TopView } from './TopView'
+import { TopView } from './root/TopView'
 
 type ToastOptions = {
   icon?: ImageSourcePropType

@@ -1,9 +1,9 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react'
 import { FlatList, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
 import { findColor } from './ColorTheme'
-import { emojiGroups } from './emojis'
+import { emojiGroups } from './emoji/emojis'
+import { getRecentEmojis, rememberEmoji } from './emoji/recentEmojis'
 import { unit } from './layout'
-import { getRecentEmojis, rememberEmoji } from './recentEmojis'
 import { useBackButton } from './useBackButton'
 
 type EmojiSheetProps = {

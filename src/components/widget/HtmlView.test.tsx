@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native'
-import { HtmlView } from './HtmlView'
 import { type HtmlPiece, readHtmlPieces } from './htmlPieces'
+import { HtmlView } from './HtmlView'
 
 const textOf = (pieces: HtmlPiece[]): string =>
   pieces

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { processImageData } from '@/net/pictureQueue'
+import { processImageData } from '@/pictures/pictureQueue'
 import { SCREEN_WIDTH } from './layout'
 import { PictureViewer } from './PictureViewer'
 

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { ActivityIndicator, Image, StyleSheet, Text, View, type ImageSourcePropType, type TextStyle, type ViewStyle } from 'react-native'
 import { onBackButton } from '@/platform/backButton'
 import { messageBox } from './messageBox'
-import { TopView } from './TopView'
+import { TopView } from './root/TopView'
 
 type LoadingOptions = {
   text?: string

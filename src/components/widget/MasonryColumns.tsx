@@ -1,12 +1,12 @@
 import { memo, useMemo, useRef, useState, type ComponentRef, type ReactElement, type ReactNode } from 'react'
 import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
-import { CardDistanceProvider } from '@/net/cardDistance'
+import { CardDistanceProvider } from '@/pictures/cardDistance'
 import { findColor } from './ColorTheme'
 import { SCREENS_BEFORE_END } from './layout'
-import type { MasonryLayout } from './masonryLayout'
+import type { MasonryLayout } from './masonry/masonryLayout'
+import { useMasonryLayout } from './masonry/useMasonryLayout'
 import { RowBoundary } from './RowBoundary'
 import { TrackedScrollView, type TrackedScrollViewProps } from './TrackedScrollView'
-import { useMasonryLayout } from './useMasonryLayout'
 
 type CardsProps<Item> = {
   data: readonly Item[]

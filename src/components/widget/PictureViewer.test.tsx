@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { processImageData } from '@/net/pictureQueue'
+import { processImageData } from '@/pictures/pictureQueue'
 import { LazyImageViewer } from './LazyImageViewer'
 import { PictureViewer } from './PictureViewer'
 import { PortalHost } from './Portal'
 
-jest.mock('@/net/pictureQueue', () => ({ processImageData: jest.fn() }))
+jest.mock('@/pictures/pictureQueue', () => ({ processImageData: jest.fn() }))
 
 const window = { width: 750, height: 1334 }
 

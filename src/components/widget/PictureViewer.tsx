@@ -7,8 +7,8 @@ import { unit, DVUseInsets } from './layout'
 import { findPictureSize } from './pictureSizes'
 import { Portal } from './Portal'
 import { useBackButton } from './useBackButton'
-import { usePictureGestures } from './usePictureGestures'
-import { ViewerPage } from './ViewerPage'
+import { usePictureGestures } from './viewer/usePictureGestures'
+import { ViewerPage } from './viewer/ViewerPage'
 
 type PictureViewerProps = {
   /** Full addresses; an empty one is still on its way, null can't be had. */

@@ -1,7 +1,7 @@
 import { Parser } from 'htmlparser2'
 import type { TextStyle, ViewStyle } from 'react-native'
-import { readHtmlStyle } from './htmlStyle'
-import { CODE_TAGS, mendHtml } from './mendHtml'
+import { readHtmlStyle } from './html/htmlStyle'
+import { CODE_TAGS, mendHtml } from './html/mendHtml'
 
 /** A stretch of text in one look. */
 export type HtmlRun = { text: string; style: TextStyle; link?: string }

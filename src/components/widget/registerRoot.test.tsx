@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { AppRegistry, Text } from 'react-native'
 import { registerRoot } from './registerRoot'
-import { TopView } from './TopView'
+import { TopView } from './root/TopView'
 
 test('a registered root stands inside the overlay host and gets its properties', async () => {
   const register = jest.spyOn(AppRegistry, 'registerComponent')

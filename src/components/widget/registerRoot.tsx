@@ -1,6 +1,6 @@
 import { registerRootComponent } from 'expo'
 import type { ComponentType } from 'react'
-import { TopView } from './TopView'
+import { TopView } from './root/TopView'
 
 /** Registers a root component inside the overlay host. Every root of the app goes through here. */
 export function registerRoot<Props extends object>(Root: ComponentType<Props>): void {

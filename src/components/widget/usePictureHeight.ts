@@ -1,7 +1,7 @@
 import { useReducer } from 'react'
-import { usePictureTurn } from '@/net/pictureTurns'
+import { useCardDistance } from '@/pictures/cardDistance'
+import { usePictureTurn } from '@/pictures/pictureTurns'
 import type { Size } from '@/platform/types'
-import { useCardDistance } from '@/net/cardDistance'
 import { findPictureSize, rememberPictureSize } from './pictureSizes'
 import { useScrollTracker } from './TrackedScrollView'
 

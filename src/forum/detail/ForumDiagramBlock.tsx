@@ -5,8 +5,8 @@ import { isEmptyStr } from '@/base/texts'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { getFullImageUrl } from '@/net/pictureAddresses'
 import { PagePicture } from '@/newspaper/PagePicture'
+import { getFullImageUrl } from '@/pictures/pictureAddresses'
 
 /** Full addresses. */
 export const picturesOf = ({ attachments }: Partial<ForumPost>): string[] =>

@@ -8,10 +8,9 @@ import { PagedListView } from '@/components/widget/PagedListView'
 import { ForumPostCell } from '@/forum/ForumPostCell'
 import { GraphicPostCell, type ListedSolution } from '@/forum/GraphicPostCell'
 import { openPost } from '@/forum/openPost'
-import type { ForumRoutes } from '@/forum/routes'
 import { useHistoricalPosts, type HistoricalPost } from './useHistoricalPosts'
 
-export default function HistoricalPostsScreen({ route }: ScreenProps<ForumRoutes, 'HistoricalBBSPosts'>) {
+export default function HistoricalPostsScreen({ route }: ScreenProps<'HistoricalBBSPosts'>) {
   const { postUserId, historyPostType } = route.params
   const hasSolutions = historyPostType === 'graphicSolution'
   const list = useHistoricalPosts(String(postUserId), hasSolutions)

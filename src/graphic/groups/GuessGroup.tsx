@@ -1,13 +1,13 @@
 import { memo } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { push } from '@/app/navigation'
+import type { AppRoutes } from '@/app/routeTypes'
 import { StampLost } from '@/components/drawing/StampLost'
 import { StampWon } from '@/components/drawing/StampWon'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import type { GraphicRoutes } from '@/graphic/routes'
-import type { GuessRecord } from '@/graphic/types'
 import { GroupCard } from '@/graphic/GroupCard'
+import type { GuessRecord } from '@/graphic/types'
 import { GroupList } from './GroupList'
 import type { GroupSource } from './useGroup'
 
@@ -20,7 +20,7 @@ const guesses: GroupSource<GuessRecord> = {
 
 const openGuess = ({ predictId, bizId }: GuessRecord) => push('GuessingGroupDetail', { postId: predictId, issueId: bizId })
 
-export const GuessGroup = ({ issueId }: GraphicRoutes['ZozozuvArticleComment']) => (
+export const GuessGroup = ({ issueId }: AppRoutes['ZozozuvArticleComment']) => (
   <GroupList
     source={guesses}
     issueId={issueId}

@@ -1,14 +1,14 @@
-import type { GraphicSolutionRecord } from '@/base/records'
 import { memo } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { push } from '@/app/navigation'
+import type { AppRoutes } from '@/app/routeTypes'
+import type { GraphicSolutionRecord } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { digitalConversion } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
-import type { GraphicRoutes } from '@/graphic/routes'
-import { openSolution } from '@/newspaper/openSolution'
 import { GroupCard } from '@/graphic/GroupCard'
 import { SolutionText } from '@/graphic/SolutionText'
+import { openSolution } from '@/newspaper/openSolution'
 import { GroupList } from './GroupList'
 import type { GroupSource } from './useGroup'
 
@@ -19,7 +19,7 @@ const solutions: GroupSource<GraphicSolutionRecord> = {
   authorOf: ({ postUserId }) => postUserId,
 }
 
-export const SolutionGroup = (issue: GraphicRoutes['ZozozuvArticleComment']) => (
+export const SolutionGroup = (issue: AppRoutes['ZozozuvArticleComment']) => (
   <GroupList
     source={solutions}
     issueId={issue.issueId}

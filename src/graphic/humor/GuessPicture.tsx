@@ -4,10 +4,10 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { SCREEN_WIDTH } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
-import { getFullImageUrl } from '@/net/pictureAddresses'
-import { fetchImageWithLimit } from '@/net/pictureQueue'
 import { PICTURE_WIDTH, PLAIN_HEIGHT } from '@/newspaper/PagePicture'
 import { SavePictureButton } from '@/newspaper/SavePictureButton'
+import { getFullImageUrl } from '@/pictures/pictureAddresses'
+import { fetchImageWithLimit } from '@/pictures/pictureQueue'
 import { NoJoke } from './NoJoke'
 
 /** The encrypted picture of a joke, large at a tap. Mounted anew for each. */

@@ -14,8 +14,8 @@ import type { IssueTabBarHandle } from '@/newspaper/IssueTabBar'
 import { IssueTurning } from '@/newspaper/IssueTurning'
 import { PageTitleBar } from '@/newspaper/PageTitleBar'
 import { RecommendedPeople } from '@/newspaper/Recommended'
-import { NOTHING, type HumorVote } from './HumorVote'
 import { DetailRow, DrawRow, IssueBarRow, PapersRow, VoteRow } from './HumorRows'
+import { NOTHING, type HumorVote } from './HumorVote'
 
 /** The humor vote once its issues are known. */
 export const HumorContent = observer(function HumorContent({ humor }: { humor: HumorVote }) {

@@ -5,8 +5,8 @@ import { IssueDrawCard } from '@/lottery/IssueDrawCard'
 import { AnimalVote } from '@/newspaper/AnimalVote'
 import { IssueTabBar, type IssueTabBarHandle } from '@/newspaper/IssueTabBar'
 import { RecommendedPapers } from '@/newspaper/Recommended'
-import { HumorVoteDetailCell } from './HumorVoteDetailCell'
 import { humorForums, type HumorVote } from './HumorVote'
+import { HumorVoteDetailCell } from './HumorVoteDetailCell'
 
 type RowProps = { humor: HumorVote }
 

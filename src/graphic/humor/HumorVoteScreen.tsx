@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { DVUseInsets } from '@/components/widget/layout'
 import { RecordScreen } from '@/components/widget/RecordScreen'
-import { HumorVote } from './HumorVote'
 import { HumorContent } from './HumorContent'
+import { HumorVote } from './HumorVote'
 
 export default observer(function HumorVoteScreen() {
   const { top } = DVUseInsets()

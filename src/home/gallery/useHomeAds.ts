@@ -4,8 +4,8 @@ import { annStore } from '@/adverts/AnnStore'
 import type { AdRecord } from '@/adverts/types'
 import { isEmptyStr } from '@/base/texts'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { fetchImageWithLimit } from '@/net/pictureQueue'
-import { takePictureTurn } from '@/net/pictureTurns'
+import { fetchImageWithLimit } from '@/pictures/pictureQueue'
+import { takePictureTurn } from '@/pictures/pictureTurns'
 
 /** The width for which the picture host sends a picture as large as it is. */
 const FULL_SIZE = { width: -1 }

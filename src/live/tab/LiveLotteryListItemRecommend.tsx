@@ -5,7 +5,7 @@ import { CommentOn } from '@/components/drawing/CommentOn'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import type { TalentInRoom } from './talentsInRooms'
 
 type TalentRowProps = {

@@ -8,12 +8,11 @@ import { isDraw } from '@/lottery/currentDraw'
 import { DrawBalls } from '@/lottery/DrawBalls'
 import { formatDrawDay } from '@/lottery/drawTimes'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import type { LotteryRoutes } from '@/lottery/routes'
 import { ScreenBar } from '@/lottery/ScreenBar'
 import type { DrawResult } from '@/lottery/types'
 import { numberLinesOf, totalsOf, type Item } from './drawAttributes'
 
-export default observer(function DrawDetailScreen({ route }: ScreenProps<LotteryRoutes, 'LotteryHistoryViewDetail'>) {
+export default observer(function DrawDetailScreen({ route }: ScreenProps<'LotteryHistoryViewDetail'>) {
   const data = route.params?.data
   const draw = isDraw(data) ? data : null
   const title = draw ? `第${getShortIssue(draw.issue, lotteryStore.choseLotteryType ?? undefined)}期开奖结果` : ''

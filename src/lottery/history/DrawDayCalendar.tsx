@@ -6,8 +6,8 @@ import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { now } from '@/platform/clock'
 import { CalendarDayGrid, DayHeaders } from './CalendarDayGrid'
-import { CalendarHeader } from './CalendarHeader'
 import { daysOf, dayText, isSameMonth, monthAfter, monthOf, noDay, type CalendarDay, type Month } from './calendarDays'
+import { CalendarHeader } from './CalendarHeader'
 import { DayVerdict } from './DayVerdict'
 
 /** The chosen lottery's draw days of this month and the next. */

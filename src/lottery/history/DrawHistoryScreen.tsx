@@ -10,11 +10,11 @@ import { DrawRecords } from '@/lottery/DrawRecords'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ScreenBar } from '@/lottery/ScreenBar'
 import { useDrawHistory } from '@/lottery/useDrawHistory'
-import { DrawDays } from './DrawDays'
-import { RecordsToolbar } from './RecordsToolbar'
 import { useHistoryYears } from '@/lottery/useHistoryYears'
 import { YearStrip } from '@/lottery/YearStrip'
 import { YearToggle } from '@/lottery/YearToggle'
+import { DrawDays } from './DrawDays'
+import { RecordsToolbar } from './RecordsToolbar'
 
 const tabs = ['开奖记录', '开奖日期'] as const
 

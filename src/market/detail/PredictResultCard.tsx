@@ -5,8 +5,8 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { ResultBadge } from '@/market/ResultBadge'
 import type { PredictionDetail } from '@/market/types'
-import { colourOfPick } from './predictionFace'
 import { IssueText } from './IssueText'
+import { colourOfPick } from './predictionFace'
 import { WordBall } from './WordBall'
 
 /** What an expert says of a draw. */

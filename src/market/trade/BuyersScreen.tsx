@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/app/screenTable'
 import { formatTimestampWithSeconds } from '@/base/dates'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import type { MarketRoutes } from '@/market/routes'
 import type { SaleBuyerRecord } from '@/market/types'
 import { TradeRow } from './TradeRow'
 import { TradeScreen } from './TradeScreen'
@@ -18,7 +17,7 @@ const SalesDetailItem = memo(({ buyer: { userId, avatar, nickname, point, create
 ))
 
 /** Who bought one of the user's predictions. */
-export default function BuyersScreen({ route }: ScreenProps<MarketRoutes, 'SalesDetail'>) {
+export default function BuyersScreen({ route }: ScreenProps<'SalesDetail'>) {
   const { predictionId = '' } = route.params
   return (
     <TradeScreen<SaleBuyerRecord>

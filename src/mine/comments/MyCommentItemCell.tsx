@@ -7,8 +7,8 @@ import { stripTags } from '@/components/widget/html'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { gameNameOf } from '@/forum/gameNameOf'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { useOpenUser } from '@/people/useOpenUser'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import type { MyCommentRow } from './formatData'
 
 type MyCommentItemCellProps = {

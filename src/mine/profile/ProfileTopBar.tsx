@@ -4,7 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native'
 import { GradientHeaderBackground } from '@/components/widget/GradientHeaderBackground'
 import { getImage } from '@/components/widget/icons'
 import { DVUseInsets, unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { useNativeDriver } from '@/platform/useNativeDriver'
 
 export type ProfileTopBarProps = {

@@ -4,8 +4,8 @@ import { NoPicture } from '@/components/drawing/NoPicture'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
-import { getFullImageUrl } from '@/net/pictureAddresses'
-import { trackImageUsage } from '@/net/pictureTracker'
+import { getFullImageUrl } from '@/pictures/pictureAddresses'
+import { trackImageUsage } from '@/pictures/pictureTracker'
 import { Picture } from '@/platform/picture'
 
 /** Fills the width of its card; a grey square until its own shape is known. */

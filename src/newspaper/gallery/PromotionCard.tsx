@@ -12,8 +12,8 @@ import { TopPin } from '@/components/drawing/TopPin'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { TILE_WIDTH, tileStyles } from '@/components/widget/tileStyles'
-import { getFullImageUrl } from '@/net/pictureAddresses'
 import { pathsOf } from '@/newspaper/formatGalleryData'
+import { getFullImageUrl } from '@/pictures/pictureAddresses'
 
 /** The first flag that an item has chooses its badge. */
 const badges = [

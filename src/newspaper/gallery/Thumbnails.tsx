@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 const MOST_SHOWN = 4
 const SIDE = unit(60)

@@ -1,5 +1,5 @@
-import type { VoteTally } from '@/base/records'
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import type { VoteTally } from '@/base/records'
 import { unit } from '@/components/widget/layout'
 import { VoteBars } from '@/newspaper/VoteBars'
 

@@ -8,11 +8,10 @@ import { DVUseInsets, unit } from '@/components/widget/layout'
 import { IssueFilterSheet, type IssueFilterSheetHandle } from '@/newspaper/IssueFilterSheet'
 import { IssueTabBar } from '@/newspaper/IssueTabBar'
 import { PageTitleBar } from '@/newspaper/PageTitleBar'
-import type { NewspaperRoutes } from '@/newspaper/routes'
 import { AnimalVoteCell } from './AnimalVoteCell'
 import { useVotingRecords } from './useVotingRecords'
 
-export default observer(function VotingRecordsScreen({ route }: ScreenProps<NewspaperRoutes, 'VotingRecords'>) {
+export default observer(function VotingRecordsScreen({ route }: ScreenProps<'VotingRecords'>) {
   const { records, tally, choose, retry } = useVotingRecords(route.params)
   const { top } = DVUseInsets()
   const sheet = useRef<IssueFilterSheetHandle>(null)

@@ -3,8 +3,8 @@ import type { RoomUserInfo } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { FollowButton } from '@/people/FollowButton'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 /** Says that the room has ended, and whose it was. Keeps its place until the owner is known. */
 export const OwnerPart = ({ owner, onFollow }: { owner: RoomUserInfo | null; onFollow: (owner: RoomUserInfo) => void }) => (

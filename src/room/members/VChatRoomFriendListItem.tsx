@@ -5,7 +5,7 @@ import { CheckBoxOn } from '@/components/drawing/CheckBoxOn'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { PersonLine } from './PersonLine'
 import type { Friend } from './useFriends'
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { getImage } from '@/components/widget/icons'
-import { DVAsyncImage, type DVAsyncImageProps } from '@/net/DVAsyncImage'
+import { DVAsyncImage, type DVAsyncImageProps } from '@/pictures/DVAsyncImage'
 import { pathOfAvatar, type AvatarPath } from '@/room/rooms'
 
 type UserAvatarProps = {

@@ -2,8 +2,8 @@ import { type ComponentRef, memo, useCallback, useEffectEvent, useLayoutEffect, 
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
 import { SCREEN_HEIGHT } from '@/components/widget/layout'
 import { generateLettersFromData, type NewspaperIndexItem, type NewspaperLetterSection } from '@/search/letterIndex'
-import { LetterSidebar } from './LetterSidebar'
 import { letterInView, letterRowsOf, type RowBlock } from './letterRows'
+import { LetterSidebar } from './LetterSidebar'
 import { NewspaperLetterRow } from './NewspaperLetterRow'
 
 type NewspaperLetterListProps = {

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import type { NewspaperIndexItem } from '@/search/letterIndex'
-import { SIDEBAR_WIDTH } from './LetterSidebar'
 import { HEADER_HEIGHT, issueCountOf, ITEM_HEIGHT, type LetterListRow } from './letterRows'
+import { SIDEBAR_WIDTH } from './LetterSidebar'
 
 type NewspaperLetterRowProps = { row: LetterListRow; onPress: (newspaper: NewspaperIndexItem) => void }
 

@@ -1,7 +1,7 @@
+import { messageOf } from '@/net/diagnostics'
 import { showAlert } from '@/platform/alert'
 import { deleteFile, downloadFile } from '@/platform/files'
 import { addressOf, getAvailableDownloadPath, waitForFileExists } from './apkFile'
-import { messageOf } from '@/net/diagnostics'
 import { askToAgree } from './askToAgree'
 import { attempt } from './attempt'
 import { installApk, manualAdvice } from './installApk'

@@ -1,9 +1,9 @@
+import { messageOf } from '@/net/diagnostics'
 import { showAlert } from '@/platform/alert'
 import { deleteFile, getFileSize } from '@/platform/files'
 import { openUrl } from '@/platform/openUrl'
 import { addressOf, isOwnPackage } from './apkFile'
 import { findApkInstaller } from './apkInstaller'
-import { messageOf } from '@/net/diagnostics'
 import { attempt } from './attempt'
 
 /** Hands a package to the system's installer, and tells the user when that fails; `advice` follows the reason. */

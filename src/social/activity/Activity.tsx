@@ -6,7 +6,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
 import { DVUseInsets, unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { type ActivityRecord, messageStore } from '@/social/MessageStore'
 
 /** What the site invites its users to. */

@@ -5,8 +5,8 @@ import { useTapLimit } from '@/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
 import { useOpenUser } from '@/people/useOpenUser'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 type ReceivedCardProps = {
   /** Who has done it. */

@@ -9,7 +9,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
-import { DVAsyncImage } from '@/net/DVAsyncImage'
+import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 /** Those that are known show at once; only a pull asks for them again. */
 function useGuarantees() {

@@ -7,6 +7,10 @@ export type VoiceRoomRoutes = {
   VChatRoomRoutingView: { backView: string; targetUserId?: string; graphicSolutioId?: string }
 }
 
+declare module '@/app/routeTypes' {
+  interface AppRoutes extends VoiceRoomRoutes {}
+}
+
 export const voiceRoomScreens: ScreenTable<VoiceRoomRoutes> = {
   VChatRoomMainView: {
     title: '语音房',

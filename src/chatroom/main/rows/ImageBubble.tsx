@@ -4,8 +4,8 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
-import { getFullImageUrl } from '@/net/pictureAddresses'
-import { trackImageUsage } from '@/net/pictureTracker'
+import { getFullImageUrl } from '@/pictures/pictureAddresses'
+import { trackImageUsage } from '@/pictures/pictureTracker'
 
 export const CHAT_IMAGE_MESSAGE_WIDTH = unit(300)
 

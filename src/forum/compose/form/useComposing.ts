@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { canGoBack, closeScreen, replaceScreen } from '@/app/navigation'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { PhotoHandler } from '@/comments/PhotoHandler'
 import { DVToast } from '@/components/widget/DVToast'
 import { useBackButton } from '@/components/widget/useBackButton'
 import type { Draft } from './Draft'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { Publisher, tellMissingPictures, type Outcome } from './Publisher'
 
 const PUBLISH_PAUSE_MS = 5000

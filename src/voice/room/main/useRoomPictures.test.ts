@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { noteAnswer } from '@/net/connection'
-import { fetchImageWithLimit } from '@/net/pictureQueue'
+import { fetchImageWithLimit } from '@/pictures/pictureQueue'
 import { useRoomPictures } from './useRoomPictures'
 
-jest.mock('@/net/pictureQueue', () => ({ fetchImageWithLimit: jest.fn() }))
+jest.mock('@/pictures/pictureQueue', () => ({ fetchImageWithLimit: jest.fn() }))
 jest.mock('@/components/widget/layout', () => ({ SCREEN_WIDTH: 400, getImageSize: async () => ({ width: 200, height: 300 }) }))
 
 const load = jest.mocked(fetchImageWithLimit)

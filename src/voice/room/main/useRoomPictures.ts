@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { textOf } from '@/base/texts'
 import { getImageSize, SCREEN_WIDTH } from '@/components/widget/layout'
 import { onNextAnswer } from '@/net/connection'
-import { fetchImageWithLimit } from '@/net/pictureQueue'
+import { fetchImageWithLimit } from '@/pictures/pictureQueue'
 import type { RoomInfo } from '@/room/RoomInfo'
 
 export type RoomPicture = {

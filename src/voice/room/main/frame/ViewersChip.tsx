@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { RoomUserInfo } from '@/base/records'
 import { useTapLimit } from '@/base/limitTaps'
+import type { RoomUserInfo } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { MemberAvatar } from '@/room/MemberAvatar'

@@ -1,0 +1,101 @@
+import { createClock } from '../base/clock.ts'
+import { Database } from '../base/database.ts'
+import { Fields } from '../base/fields.ts'
+import { fillTables } from '../base/fillTables.ts'
+import { digest } from '../base/proofs.ts'
+import { RoomSockets } from '../base/roomSockets.ts'
+import { findEndpoint, type Environment } from '../base/router.ts'
+import { reactions } from '../comments/reactions.ts'
+import { session, VERIFICATION_CODE } from '../people/session.ts'
+import { DEMO_ACCOUNT, users } from '../people/users.ts'
+import { accounts } from './accounts.ts'
+import { profiles } from './profiles.ts'
+
+const parts = [users, session, reactions, accounts, profiles]
+const phone = { mobileCountryCode: '86', mobile: DEMO_ACCOUNT.mobile }
+const oldDigest = digest(DEMO_ACCOUNT.password)
+
+let environment: Environment
+
+beforeEach(() => {
+  environment = { db: new Database(), clock: createClock(), sockets: new RoomSockets() } as Environment
+  fillTables(parts, environment)
+})
+afterEach(() => environment.db.close())
+
+/** The data of an answer, or the code of a refusal. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+function ask(path: string, body: object, token = ''): any {
+  const endpoint = findEndpoint(
+    parts.flatMap(({ business }) => business ?? []),
+    'POST',
+    `/biz${path}`,
+  )!
+  const empty = { params: {}, query: new Fields({}), bytes: Buffer.alloc(0) }
+  try {
+    return endpoint.handler({ ...environment, ...empty, body: new Fields(body), headers: { token } })
+  } catch (refusal) {
+    return (refusal as { code: string }).code
+  }
+}
+
+function proven(identity: string, password: string) {
+  const sha1NewPwd = digest(password)
+  return { sha1NewPwd, sha1VertifyNewPwd: sha1NewPwd, salt: 's', secret: digest(`s${identity}${sha1NewPwd}`) }
+}
+
+const logIn = (password: string) =>
+  ask('/login/mobileLogin', { ...phone, salt: 's', secret: digest(`s+86${phone.mobile}${digest(password)}`) })
+
+test('a reset takes the code, the token that it brings, and a proof made with that token, once', () => {
+  const { token: sent } = ask('/user/resetPwdSendCode', phone)
+  expect(ask('/user/resetPwd', { token: sent, ...proven(sent, 'secret2') })).toBe('10030')
+  expect(ask('/user/resetPwdVerify', { token: sent, authCode: '000000' })).toBe('10031')
+  const { token } = ask('/user/resetPwdVerify', { token: sent, authCode: VERIFICATION_CODE })
+
+  expect(ask('/user/resetPwd', { token, ...proven(sent, 'secret2') })).toBe('10101')
+  expect(ask('/user/resetPwd', { token, ...proven(token, 'secret2'), sha1VertifyNewPwd: '' })).toBe('10100')
+  expect(ask('/user/resetPwd', { token, ...proven(token, 'secret2') })).toBeUndefined()
+  expect(ask('/user/resetPwd', { token, ...proven(token, 'secret3') })).toBe('10030')
+  expect([logIn(DEMO_ACCOUNT.password), logIn('secret2').userId]).toEqual(['10115', DEMO_ACCOUNT.userId])
+})
+
+test('a change takes a login, the old password and a proof made with the own id', () => {
+  const { accessToken } = logIn(DEMO_ACCOUNT.password)
+  const other = logIn(DEMO_ACCOUNT.password).accessToken
+  const change = { sha1OriginalPwd: oldDigest, ...proven(DEMO_ACCOUNT.userId, 'secret2') }
+  expect(ask('/user/updatePwd', change)).toBe('10006')
+  expect(ask('/user/updatePwd', { ...change, sha1OriginalPwd: digest('guess') }, accessToken)).toBe('10102')
+  expect(ask('/user/updatePwd', { ...change, ...proven('somebody else', 'secret2') }, accessToken)).toBe('10101')
+  expect(ask('/user/updatePwd', change, accessToken)).toBeUndefined()
+  expect(ask('/user/updateNickname', { nickname: '新名字' }, other)).toBe('10006')
+  expect(ask('/user/updateNickname', { nickname: '新名字' }, accessToken)).toMatchObject({ nickname: '新名字', mobile: phone.mobile })
+})
+
+/** A new account, made the way the app does. */
+function register(loginId: string) {
+  const sha1Password = digest('secret1')
+  return ask('/login/accountRegister', { loginId, sha1Password, salt: 's', secret: digest(`s${loginId}${sha1Password}`) })
+}
+
+test('an old login opens nobody else when the accounts are made anew', () => {
+  const { accessToken } = register('first')
+  fillTables([{ ...users, tables: `${users.tables} ` }], environment)
+  register('second')
+  expect(ask('/user/updateNickname', { nickname: '新名字' }, accessToken)).toBe('10006')
+})
+
+test('a newcomer has no points, no medals, and no inviter among those who came through him', () => {
+  const newcomer = register('first')
+  const { userId, accessToken } = newcomer
+  expect(newcomer.userInfo.score).toBe(0)
+  expect(ask('/userMedal/batch-get', { targetUserIdList: [userId] })).toEqual({ [userId]: [] })
+
+  const [client, theirClient] = [register('client'), register('theirs')]
+  const bind = (to: { userId: string; userInfo: { myPromotionCodeList: string[] } }, token: string) =>
+    ask('/user/bindPromoter', { promoterUserId: to.userId, promotionCode: to.userInfo.myPromotionCodeList[0] }, token)
+  expect(bind(newcomer, client.accessToken)).toBeUndefined()
+  expect(bind(client, theirClient.accessToken)).toBeUndefined()
+  for (const follower of [client, theirClient]) expect(bind(follower, accessToken)).toBe('10063')
+  expect(bind(register('stranger'), accessToken)).toBeUndefined()
+})

@@ -1,0 +1,30 @@
+import { zodiacHead } from '../components/zodiacHead.ts'
+
+type Advert = { title: string; line: string }
+
+const grounds = [
+  ['#e8442e', '#f6a03c'],
+  ['#d9363e', '#f28f3b'],
+  ['#1f6fc4', '#46b8d8'],
+  ['#0c8a5b', '#9cc94a'],
+]
+
+const ground = (number: number) => {
+  const [from, to] = grounds[number % grounds.length] ?? []
+  return `<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs><rect width="100%" height="100%" fill="url(#g)"/>`
+}
+
+/** The wide strip of the home page. */
+export const advertBanner = (advert: Advert | undefined, number: number): string | undefined =>
+  advert &&
+  `<svg xmlns="http://www.w3.org/2000/svg" width="1460" height="426" font-family="Noto Sans SC" fill="#fff">${ground(number)}
+<circle cx="1210" cy="240" r="280" fill="#fff" fill-opacity=".14"/><circle cx="1210" cy="240" r="190" fill="#fff" fill-opacity=".2"/>
+${zodiacHead(number * 3 + 3, 1060, 66, 300)}
+<text x="90" y="206" font-size="112" font-weight="900">${advert.title}</text><text x="96" y="300" font-size="50">${advert.line}</text></svg>`
+
+/** The upright card between the newspapers. The app lays a mark over its upper edge, and dots over the lower one. */
+export const advertCard = (advert: Advert | undefined, number: number): string | undefined =>
+  advert &&
+  `<svg xmlns="http://www.w3.org/2000/svg" width="692" height="720" font-family="Noto Sans SC" fill="#fff" text-anchor="middle">${ground(number)}
+<circle cx="346" cy="462" r="176" fill="#fff" fill-opacity=".2"/>${zodiacHead(number * 3 + 3, 211, 320, 270)}
+<text x="346" y="192" font-size="84" font-weight="900">${advert.title}</text><text x="346" y="260" font-size="38">${advert.line}</text></svg>`

@@ -1,0 +1,273 @@
+import type { Attachment, ContestResult, ForumPost } from '@/base/records'
+import type { Database } from '../base/database.ts'
+import { flag } from '../base/flag.ts'
+import { endpoints, Refusal, type Call, type Environment, type Subsystem } from '../base/router.ts'
+import { checkHtml, checkLength, plainText } from '../base/textLimits.ts'
+import { countComments, inviteReaders, nextId, sentPictures } from '../comments/comments.ts'
+import { countFavourites, countLikes, hasFavourited, hasLiked } from '../comments/reactions.ts'
+import { portraitTalk } from '../comments/talkTexts.ts'
+import { lastFinished } from '../lottery/drawSchedule.ts'
+import { lotteries, lotteryOf, type Lottery } from '../lottery/lotteries.ts'
+import { picksFor } from '../lottery/picks.ts'
+import { relationFlag } from '../people/relations.ts'
+import { requireUser, userOf } from '../people/session.ts'
+import { checkEntries, comingDraw, contestResult, enterContest, enteredRules, settleContests } from './contests.ts'
+
+export type Post = {
+  post_id: string
+  /** "userPublic" the forum, "myForum" picture posts, "guessImg" and "guessVideo" the humor vote. */
+  forum_id: string
+  user_id: string
+  game_type: number
+  /** The draw that the post is about. */
+  year: number
+  issue: string
+  opens_at: number
+  title: string
+  content: string
+  attachments: string
+  /** 0 to 999: how much readers like it; 0 when a user of the app wrote it. */
+  heat: number
+  reads: number
+  posted_at: number
+}
+
+export type PostRow = Post & { nickname: string; avatar: string; vip_level: number }
+
+/** The forums of the picture gallery begin with it. */
+export const GALLERY_FORUM = 'gallery'
+
+/** The heat of the one post with a very long thread. */
+export const HOTTEST = 999
+
+const HOUR = 3_600_000
+const LONGEST_TITLE = 18
+const rows = 'SELECT posts.*, nickname, avatar, vip_level FROM posts JOIN users USING (user_id)'
+
+export const findPost = (db: Database, postId: string): PostRow | undefined => db.get<PostRow>(`${rows} WHERE post_id = ?`, postId)
+
+/** Counts a post's comments with all answers. */
+export function countPostComments(call: Environment, post: Post): number {
+  const { words } = picksFor(post.post_id, lotteryOf(post.game_type), { issue: post.issue, opensAt: post.opens_at }, post.posted_at)
+  const isHottest = post.heat === HOTTEST
+  const isPortrait = post.forum_id.startsWith(GALLERY_FORUM)
+  inviteReaders(
+    call,
+    { kind: 'p', id: post.post_id },
+    {
+      size: isHottest ? 220 : Math.floor(post.heat / (isPortrait ? 240 : 70)),
+      from: post.posted_at,
+      until: Math.min(post.posted_at + 40 * HOUR, call.clock.now()),
+      words: { ...words, 图: undefined },
+      ...(isHottest && { relay: 150 }),
+      ...(isPortrait && { texts: portraitTalk }),
+    },
+  )
+  return countComments(call.db, { kind: 'p', id: post.post_id })
+}
+
+/** The made-up readers and the users of the app together. */
+const likesOf = (db: Database, { post_id, heat }: Post): number => Math.floor(heat ** 2 / 700) + countLikes(db, 'p', post_id)
+const favouritesOf = (db: Database, { post_id, heat }: Post): number => Math.floor(heat / 9) + countFavourites(db, 'p', post_id)
+
+/** Gives a user the likes and favourites that his posts have. */
+export function creditAuthor(db: Database, userId: string): void {
+  const written = db.all<Post>('SELECT * FROM posts WHERE user_id = ?', userId)
+  const sum = (count: typeof likesOf) => written.reduce((total, post) => total + count(db, post), 0)
+  db.run('UPDATE users SET likes = ?, favourites = ? WHERE user_id = ?', sum(likesOf), sum(favouritesOf), userId)
+}
+
+/** One form for lists and detail. Without a viewer nobody's flags are in it. */
+export function postRecord(call: Environment, post: PostRow, viewerId = ''): ForumPost & { postPredictions?: ContestResult } {
+  const { db } = call
+  const { post_id: postId, heat } = post
+  const threadCount = countPostComments(call, post)
+  const { code, type } = lotteryOf(post.game_type)
+  const postPredictions = contestResult(db, postId)
+  return {
+    postId,
+    postUserId: post.user_id,
+    forumId: post.forum_id,
+    bbsId: post.forum_id,
+    nickname: post.nickname,
+    avatar: post.avatar,
+    vipLevel: post.vip_level,
+    title: post.title,
+    postContent: post.content,
+    postTime: post.posted_at,
+    attachments: (JSON.parse(post.attachments) as Attachment[]).map((attachment, i) => ({
+      attachmentId: `${postId}-${i + 1}`,
+      forumPostId: postId,
+      ...attachment,
+    })),
+    likeCount: likesOf(db, post),
+    threadCount,
+    replyCount: threadCount,
+    favoriteCount: favouritesOf(db, post),
+    readCount: (heat && heat * 23 + 120) + post.reads,
+    isLike: flag(hasLiked(db, viewerId, 'p', postId)),
+    isCollect: flag(hasFavourited(db, viewerId, 'p', postId)),
+    isFollow: flag(relationFlag(db, viewerId, post.user_id) !== '0'),
+    isTop: flag(heat >= 985),
+    isHot: flag(heat >= 800),
+    isBloom: flag(heat >= 900),
+    isSelected: flag(heat > 0 && heat % 7 === 0),
+    isRecommended: flag(heat > 0 && heat % 5 === 0),
+    iconType: heat >= 985 ? 'no1' : 'hot',
+    predictFlag: flag(postPredictions !== undefined),
+    postType: 'p',
+    postGametypeRef: type,
+    gameTypeName: code,
+    gameTypeCode: code,
+    postYear: post.year,
+    postIssue: post.issue,
+    shortIssue: post.issue.slice(4),
+    ...(postPredictions && { postPredictions }),
+  }
+}
+
+/** What limits posts to some forums, whose ids are joined by commas; none of them stands for all. */
+export function inForums(joined: string): { condition: string; forumIds: string[] } {
+  const forumIds = joined.split(',').filter(Boolean)
+  return { condition: forumIds.length ? `forum_id IN (${forumIds.map(() => '?').join()})` : 'TRUE', forumIds }
+}
+
+/** Posts of a user in some forums, of those whom the reader follows, or of a forum about one draw; newest first. */
+function listPosts(call: Call) {
+  const { db, body } = call
+  const viewerId = userOf(call)?.user_id ?? ''
+  const { condition, forumIds } = inForums(body.text('bbsId') || body.text('forumId'))
+  const conditions = [condition]
+  const values: (string | number)[] = [...forumIds]
+  if (body.text('isFollow') === 'y') {
+    conditions.push('posts.user_id IN (SELECT target_id FROM follows WHERE follows.user_id = ?)')
+    values.push(viewerId)
+  }
+  const given = {
+    'posts.user_id': body.text('postUserId'),
+    // 0 is any lottery.
+    game_type: !['', '0'].includes(body.text('gameType')) && lotteryOf(body.text('gameType')).type,
+    year: body.text('postYear'),
+    issue: body.text('postIssue'),
+  }
+  for (const [column, value] of Object.entries(given)) {
+    if (!value) continue
+    conditions.push(`${column} = ?`)
+    values.push(value)
+  }
+  const wanted = body.text('postContent').trim()
+  if (wanted) {
+    conditions.push('(INSTR(LOWER(title), LOWER(?)) OR INSTR(LOWER(nickname), LOWER(?)))')
+    values.push(wanted, wanted)
+  }
+  const where = conditions.join(' AND ')
+  const { limit, offset } = body.page
+  const found = db.all<PostRow>(`${rows} WHERE ${where} ORDER BY posted_at DESC, post_id DESC LIMIT ? OFFSET ?`, ...values, limit, offset)
+  const { total } = db.get<{ total: number }>(`SELECT COUNT(*) AS total FROM posts JOIN users USING (user_id) WHERE ${where}`, ...values)!
+  return { list: found.map((post) => postRecord(call, post, viewerId)), total }
+}
+
+function lotteryFor(codeOrType: string): Lottery {
+  const lottery = lotteries.find(({ code, type }) => code === codeOrType || String(type) === codeOrType)
+  if (!lottery) throw new Refusal('400', '请选择彩种')
+  return lottery
+}
+
+/** Publishes a post about the coming draw. The same one within a minute is the first one sent again. */
+function create(call: Call, hasEntries: boolean): void {
+  const { db, body, clock } = call
+  const { user_id } = requireUser(call)
+  const lottery = lotteryFor(body.text('postGametypeRef'))
+  const forumId = body.text('forumId') || 'userPublic'
+  const [title, content, pictures] = [body.text('title').trim(), body.text('postContent'), sentPictures(body)]
+  if (forumId.startsWith('guess')) throw new Refusal('403', '该版块不能发帖')
+  if (forumId === 'myForum' && pictures.length === 0) throw new Refusal('400', '请上传图片')
+  checkLength(title, LONGEST_TITLE)
+  checkHtml(content)
+  if (forumId !== 'myForum' && !plainText(content).trim()) throw new Refusal('400', '内容为必填项目')
+  const sent = [user_id, forumId, title, content]
+  if (
+    db.get(
+      'SELECT 1 FROM posts WHERE user_id = ? AND forum_id = ? AND title = ? AND content = ? AND posted_at > ?',
+      ...sent,
+      clock.now() - 60_000,
+    )
+  )
+    return
+
+  const draw = comingDraw(lottery, clock.now())
+  const entry = hasEntries ? checkEntries(body.list('predictions'), draw.opensAt) : undefined
+  if (entry && draw.opensAt <= clock.now()) throw new Refusal('10073', '本期已经开奖，请参加下一期')
+  if (entry && enteredRules(db, user_id, lottery.type, draw.issue).includes(entry.rule.code))
+    throw new Refusal('10074', '本期已参加过该类型，请选择其他类型')
+  db.transaction(() => {
+    const post: Post = {
+      post_id: nextId(db, 'posts', '185'),
+      forum_id: forumId,
+      user_id,
+      game_type: lottery.type,
+      year: draw.year,
+      issue: draw.issue,
+      opens_at: draw.opensAt,
+      title,
+      content,
+      attachments: JSON.stringify(pictures),
+      heat: 0,
+      reads: 0,
+      posted_at: clock.now(),
+    }
+    db.insert('posts', post)
+    if (entry) enterContest(db, post, draw, entry.rule, entry.entries)
+  })
+}
+
+/** What the user wrote about the draw that is over, to begin the next post with. */
+function lastIssuePosts(call: Call) {
+  const { db, body, clock } = call
+  const lottery = lotteryFor(body.text('postGametypeRef'))
+  const user = userOf(call)
+  if (!user) return { list: [] }
+  const { limit, offset } = body.page
+  const found = db.all<PostRow>(
+    `${rows} WHERE posts.user_id = ? AND forum_id = ? AND game_type = ? AND issue = ? ORDER BY posted_at DESC LIMIT ? OFFSET ?`,
+    user.user_id,
+    body.text('forumId') || 'userPublic',
+    lottery.type,
+    lastFinished(lottery, clock.now()).issue,
+    limit,
+    offset,
+  )
+  return { list: found.map((post) => postRecord(call, post, user.user_id)) }
+}
+
+/** The posts of all forums. */
+export const posts: Subsystem = {
+  name: 'posts',
+  tables: `
+    CREATE TABLE posts (
+      post_id TEXT PRIMARY KEY, forum_id TEXT, user_id TEXT, game_type INTEGER, year INTEGER, issue TEXT, opens_at INTEGER,
+      title TEXT, content TEXT, attachments TEXT, heat INTEGER, reads INTEGER, posted_at INTEGER);
+    CREATE INDEX posts_of_forum ON posts (forum_id, game_type, issue);
+    CREATE INDEX newest_posts ON posts (forum_id, posted_at DESC);
+    CREATE INDEX posts_of_user ON posts (user_id, posted_at DESC)`,
+
+  kv: endpoints({
+    'GET /:site/post/detail/:postId': (call) => {
+      const post = findPost(call.db, call.params.postId)
+      return post && { data: postRecord(call, post) }
+    },
+  }),
+
+  business: endpoints({
+    'POST /biz/bbsForumPost/detail': (call) => {
+      call.db.transaction(() => settleContests(call))
+      const post = findPost(call.db, call.body.text('postId'))
+      if (!post) throw new Refusal('404', '该帖子已被删除')
+      return postRecord(call, post, userOf(call)?.user_id)
+    },
+    'POST /biz/bbsForumPost/list': listPosts,
+    'POST /biz/bbsForumPost/create': (call) => create(call, false),
+    'POST /biz/bbsForumPost/createPostWithPrediction': (call) => create(call, true),
+    'POST /biz/bbsForumPost/lastIssuePost': lastIssuePosts,
+  }),
+}

@@ -1,0 +1,46 @@
+import type { Database } from '../base/database.ts'
+import { Refusal } from '../base/router.ts'
+
+export type Purse = 'points' | 'stars'
+
+type Booking = {
+  user_id: string
+  purse?: Purse
+  /** Whole; below 0 when it is spent. */
+  amount: number
+  /** What it was for, in words for the user. */
+  text: string
+  at: number
+}
+
+export type BookingRecord = Required<Booking> & { booking_id: number; balance: number }
+
+/** They belong to the balances in the table of users, and begin anew with it. */
+export const bookingTables = `
+  CREATE TABLE bookings (
+    booking_id INTEGER PRIMARY KEY, user_id TEXT, purse TEXT, amount INTEGER, balance INTEGER, text TEXT, at INTEGER);
+  CREATE INDEX bookings_of_user ON bookings (user_id, purse, at)`
+
+const columns = { points: 'score', stars: 'star_balance' }
+
+/**
+ * The only way in which points and stars move: the records of an account always add up to its balance. Refuses to
+ * spend more than there is.
+ */
+export function book(db: Database, { user_id, purse = 'points', amount, text, at }: Booking): void {
+  if (amount === 0) return
+  const column = columns[purse]
+  db.transaction(() => {
+    const after = db.get<{ balance: number }>(
+      `UPDATE users SET ${column} = ${column} + ? WHERE user_id = ? AND ${column} + ? >= 0 RETURNING ${column} AS balance`,
+      amount,
+      user_id,
+      amount,
+    )
+    if (!after) throw new Refusal('E500061', purse === 'points' ? '积分余额不足' : '星星余额不足')
+    db.insert('bookings', { user_id, purse, amount, balance: after.balance, text, at })
+  })
+}
+
+/** Amounts come as digit texts. Anything but a whole one is none. */
+export const wholeAmount = (text: string): number => (/^\d{1,9}$/.test(text) ? Number(text) : NaN)

@@ -1,0 +1,17 @@
+import { parseArgs } from 'node:util'
+import { VERIFICATION_CODE } from '../people/session.ts'
+import { DEMO_ACCOUNT } from '../people/users.ts'
+import { startServices } from './startServices.ts'
+
+const { values } = parseArgs({
+  options: { ports: { type: 'string' }, data: { type: 'string' }, app: { type: 'string' }, clock: { type: 'string' } },
+})
+const { urls, settings } = await startServices({ ...values, ports: JSON.parse(values.ports ?? '{}') })
+
+if (values.app) console.info(`App      ${urls.app}`)
+console.info(`Control  ${urls.control}
+Login    ${DEMO_ACCOUNT.mobile}, password ${DEMO_ACCOUNT.password}; every text message brings the code ${VERIFICATION_CODE}`)
+
+// Whoever started this as a part of something larger learns where it is, and takes it along when ending.
+process.send?.({ urls, settings })
+process.on('disconnect', () => process.exit())

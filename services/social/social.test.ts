@@ -1,0 +1,94 @@
+import { createClock } from '../base/clock.ts'
+import { Database } from '../base/database.ts'
+import { Fields } from '../base/fields.ts'
+import { fillTables } from '../base/fillTables.ts'
+import { digest } from '../base/proofs.ts'
+import { findEndpoint, type Environment } from '../base/router.ts'
+import { createUser, DEMO_ACCOUNT } from '../people/users.ts'
+import { subsystems } from '../shell/subsystems.ts'
+
+let environment: Environment
+const friend = { mobile: '13900000077', password: 'mirevo77' }
+let own = ''
+let other = ''
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+function ask(path: string, body: object = {}, token = own): any {
+  const { handler, params } = findEndpoint(
+    subsystems.flatMap(({ business }) => business ?? []),
+    'POST',
+    `/biz${path}`,
+  )!
+  const call = { ...environment, params, query: new Fields({}), body: new Fields(body), bytes: Buffer.alloc(0), headers: { token } }
+  return JSON.parse(JSON.stringify(handler(call) ?? null))
+}
+const logIn = ({ mobile, password }: typeof friend): string =>
+  ask('/login/mobileLogin', { mobileCountryCode: '86', mobile, salt: 's', secret: digest(`s+86${mobile}${digest(password)}`) }, '')
+    .accessToken
+
+beforeAll(() => {
+  environment = { db: new Database(), clock: createClock('2025-07-15T12:00:00+08:00'), urls: {} } as Environment
+  fillTables(subsystems, environment)
+  createUser(environment.db, {
+    mobile: friend.mobile,
+    password: digest(friend.password),
+    nickname: '阿明',
+    created_at: environment.clock.now(),
+  })
+  own = logIn(DEMO_ACCOUNT)
+  other = logIn(friend)
+})
+afterAll(() => environment.db.close())
+
+const page = { page: 1, size: 10 }
+
+it('tells what others like, keep and answer, and nothing about oneself', () => {
+  const [post] = ask('/bbsForumPost/list', { ...page, postUserId: DEMO_ACCOUNT.userId }).list
+  const reactions = () => ask('/message/list/favoritesAndLikes', page)
+  const answers = () => ask('/message/list/commentsAndMentions', page)
+  const before = [reactions().total, answers().total]
+
+  const like = { targetId: post.postId, targetRef: post.forumId, likeFlag: 'p' }
+  environment.clock.shift += 1000
+  ask('/like/toggle', like, other)
+  ask('/like/toggle', like)
+  ask('/bbsForumPost/replyPost', { postRef: post.postId, postContent: '同意' }, other)
+  ask('/bbsForumPost/replyPost', { postRef: post.postId, postContent: '谢谢大家' })
+  expect([reactions().total, answers().total]).toEqual([before[0] + 1, before[1] + 1])
+  expect(reactions().list[0]).toMatchObject({ title: '喜欢了你的帖子', msgObj: { nickname: '阿明' } })
+  expect(answers().list[0]).toMatchObject({ title: '评论了你的帖子', msgObj: { content: '同意', originalPostId: post.postId } })
+
+  ask('/like/toggle', like, other)
+  expect(reactions().total).toBe(before[0])
+})
+
+it('sends notices to everybody, guests among them, and keeps apart who has read them', () => {
+  const list = (token?: string) => ask('/message/list', { ...page, type: 's,z' }, token)
+  const [notice] = list('').list
+  expect([notice.isRead, list(other).total]).toEqual([false, list('').total])
+  ask('/message/markAsRead', { ids: [notice.msgId] }, other)
+  expect([list(other).list[0].isRead, list().list[0].isRead]).toEqual([true, false])
+})
+
+it('brings other experts with each batch, none of whom the user follows', () => {
+  const batch = () => ask('/relationship/talents', page, other).list.map(({ userId }: { userId: string }) => userId)
+  const first = batch()
+  ask('/relationship/add', { toUserId: first[0] }, other)
+  const second = batch()
+  expect(first).toHaveLength(10)
+  expect(second.filter((userId: string) => first.includes(userId))).toEqual([])
+})
+
+it('puts a new idea first in the feed, and tells others that there is something new', () => {
+  const { clock } = environment
+  const startTime = clock.now()
+  const hasNews = (token: string) => ask('/bbsForumPost/hasNewFind', { gameType: 2, startTime }, token)
+  expect(hasNews(own)).toBe(false)
+  clock.shift += 1000
+  ask('/bbsForumPost/create', { forumId: 'myForum', postGametypeRef: 'a6', title: '灵感', attachments: [{ url: 'a.png' }] })
+  expect([hasNews(own), hasNews(other)]).toEqual([false, true])
+  const feed = (number: number) => ask('/bbsForumPost/myFind', { page: number, size: 20, gameType: 2 }).list
+  expect(feed(1)[0]).toMatchObject({ type: 'post', title: '灵感' })
+  const ids = [1, 2, 3].flatMap((number) => feed(number).map(({ type, id }: { type: string; id: string }) => type + id))
+  expect(new Set(ids).size).toBe(60)
+})

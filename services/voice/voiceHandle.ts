@@ -1,0 +1,119 @@
+import { randomInt } from 'node:crypto'
+import type { Fields } from '../base/fields.ts'
+import { Refusal } from '../base/router.ts'
+import type { VoicePass } from '../base/voicePasses.ts'
+import { VoiceConnection } from './voiceConnection.ts'
+import type { VoiceMember, VoiceRooms } from './voiceRooms.ts'
+
+type Description = { type: 'offer' | 'answer'; sdp: string }
+type Answer = { data: Record<string, unknown>; jsep?: Description }
+
+const done: Answer = { data: { videoroom: 'event' } }
+
+type Gateway = {
+  pass: VoicePass
+  rooms: VoiceRooms
+  /** Ends what the same user has open elsewhere in the room. */
+  endOthers(): void
+  /** Says something that nobody asked for. */
+  tell(event: Record<string, unknown>): void
+}
+
+/** What a client has one of for his own voice, and one for each voice that he hears. */
+export class VoiceHandle {
+  readonly id = randomInt(1, 2 ** 47)
+  private readonly gateway: Gateway
+  private member: VoiceMember | undefined
+  private connection: VoiceConnection | undefined
+
+  constructor(gateway: Gateway) {
+    this.gateway = gateway
+  }
+
+  addCandidate(candidate: Fields): void {
+    if (!candidate.text('candidate')) return
+    this.connect()
+      .addCandidate({
+        candidate: candidate.text('candidate'),
+        sdpMid: candidate.text('sdpMid'),
+        sdpMLineIndex: candidate.number('sdpMLineIndex'),
+      })
+      .catch(() => {})
+  }
+
+  /** The answer comes as an event. */
+  async ask(body: Fields, sdp: string): Promise<Answer> {
+    const request = body.text('request')
+    const ask = request === 'join' && body.text('ptype') === 'subscriber' ? this.subscribe : this.requests[request]
+    if (!ask) throw new Refusal('423', `Unknown request '${request}'`)
+    return ask(body, sdp)
+  }
+
+  /** The handle stays, and can connect anew. */
+  hangUp(): void {
+    void this.connection?.close()
+    this.connection = undefined
+  }
+
+  end(): void {
+    this.hangUp()
+    if (this.member) this.gateway.rooms.leave(this.member)
+    this.member = undefined
+  }
+
+  private connect(): VoiceConnection {
+    return (this.connection ??= new VoiceConnection((isUp) => this.gateway.tell({ janus: isUp ? 'webrtcup' : 'hangup', sender: this.id })))
+  }
+
+  private readonly requests: Partial<Record<string, (body: Fields, sdp: string) => Answer | Promise<Answer>>> = {
+    join: (body) => {
+      const { rooms, pass, tell } = this.gateway
+      this.member = rooms.enter({ pass, display: body.text('display'), tell: (data) => tell(eventOf(this.id, { data })) })
+      if (!this.member) throw new Refusal('436', 'User ID already exists')
+      return { data: { videoroom: 'joined', room: pass.roomId, private_id: randomInt(2 ** 31), publishers: rooms.speakersFor(pass) } }
+    },
+
+    configure: async (_body, sdp) => {
+      const { member } = this
+      if (!member) throw new Refusal('424', 'Not in the room')
+      if (!sdp) return done
+      return {
+        ...done,
+        jsep: { type: 'answer', sdp: await this.connect().receive(sdp, (sound) => this.gateway.rooms.hear(member, sound)) },
+      }
+    },
+
+    start: async (_body, sdp) => {
+      await this.connect().accept(sdp)
+      return done
+    },
+
+    unsubscribe: () => {
+      this.hangUp()
+      return done
+    },
+
+    kick: (body) => {
+      if (body.text('id') !== this.gateway.pass.userId) throw new Refusal('403', 'Nobody removes others')
+      this.gateway.endOthers()
+      return done
+    },
+
+    leave: () => {
+      this.end()
+      return done
+    },
+  }
+
+  private readonly subscribe = async (body: Fields): Promise<Answer> => {
+    const { rooms, pass } = this.gateway
+    const feeds = body.list('streams').map((stream) => String((stream as { feed?: unknown } | null)?.feed))
+    const sources = feeds.flatMap((userId) => rooms.soundOf({ ...pass, userId }) ?? [])
+    if (!sources.length) throw new Refusal('428', 'No such feed')
+    return { ...done, jsep: { type: 'offer', sdp: await this.connect().send(sources) } }
+  }
+}
+
+export const PLUGIN = 'janus.plugin.videoroom'
+
+export const eventOf = (sender: number, { data, jsep }: Answer) => ({ janus: 'event', sender, plugindata: { plugin: PLUGIN, data }, jsep })

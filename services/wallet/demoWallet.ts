@@ -1,0 +1,77 @@
+import { dayOf, timeOnDay } from '../base/clock.ts'
+import { dice } from '../base/dice.ts'
+import type { Environment, Subsystem } from '../base/router.ts'
+import { marketTitles } from '../market/marketTitles.ts'
+import { book } from '../people/bookings.ts'
+import { DEMO_ACCOUNT, findUser, type User } from '../people/users.ts'
+import { checkIn, dayRewards } from './checkIns.ts'
+import { addOrder, type OrderState } from './topUps.ts'
+import { addWithdrawal, platforms } from './withdrawals.ts'
+
+const { userId: user_id } = DEMO_ACCOUNT
+const account = { user_id, plat_name: platforms[0].name, plat_account: '88001234' }
+
+const DAYS = 420
+const CHECKED_IN = 6
+const REST = 8
+
+// prettier-ignore
+const orders: [yuan: number, state: OrderState][] = [
+  [10, 2], [30, 2], [30, 3], [30, 2], [50, 2], [10, 6], [30, 5], [100, 2], [10, 4], [50, 2], [30, 2], [50, 3], [30, 2], [30, 6],
+  [10, 2], [50, 2], [30, 5], [100, 4], [100, 2], [30, 2], [50, 6], [10, 3], [50, 2],
+]
+
+/** A year and more of buying, tipping, winning and withdrawing, after which the account holds what it began with. */
+function seed({ db, clock }: Environment): void {
+  const { whole, pick } = dice('wallet')
+  const today = dayOf(clock.now())
+  const { score, star_balance } = findUser(db, user_id)!
+  const others = db.all<User>("SELECT * FROM users WHERE talent = 2 AND password = '' ORDER BY user_id")
+  const purse = () => findUser(db, user_id)!
+
+  const exchange = (at: number, left: number) => {
+    const stars = Math.floor((purse().score - left) / 10)
+    book(db, { user_id, amount: -stars * 10, text: '兑换星星', at })
+    book(db, { user_id, purse: 'stars', amount: stars, text: '积分兑换', at })
+  }
+  const withdraw = (at: number, left: number, state: 0 | 1 | 2 | 3, reason = '') => {
+    const stars = purse().star_balance - left
+    addWithdrawal(db, { ...account, amount: -stars, state, reason, created_at: at })
+    if (state === 2) addWithdrawal(db, { ...account, amount: stars, state: 4, created_at: at + 7_200_000 })
+  }
+
+  const deeds: [at: number, run: (at: number) => void][] = []
+  const spread = (count: number, run: (at: number, turn: number) => void) => {
+    for (let turn = 0; turn < count; turn++) {
+      const day = today - DAYS + Math.floor(((turn + 0.5) / count) * (DAYS - REST))
+      deeds.push([timeOnDay(day, whole(9, 20), whole(0, 59)), (at) => run(at, turn)])
+    }
+  }
+  spread(orders.length, (created_at, turn) => {
+    const [amount, state] = orders[turn]!
+    addOrder(db, { user_id, amount, state, created_at })
+  })
+  spread(18, (at) => book(db, { user_id, amount: -pick([10, 20, 30, 50]), text: `购买心水：${pick(marketTitles)}`, at }))
+  spread(6, (at) => book(db, { user_id, amount: -pick([10, 20, 50, 100]), text: `打赏${pick(others).nickname}`, at }))
+  spread(5, (at) => book(db, { user_id, amount: pick([100, 300]), text: '发帖竞猜奖励', at }))
+  spread(8, (at) => exchange(at, whole(90, 140) * 10))
+  spread(8, (at) => book(db, { user_id, purse: 'stars', amount: pick([1, 2, 5, 8]), text: '参与竞猜奖励', at }))
+  const failures = ['平台账号姓名不符，星星已退回。请核对后重新提现。', '平台系统维护，星星已退回。请稍后重新提现。']
+  spread(9, (at, turn) => {
+    const state = turn === 8 ? 0 : turn % 4 === 2 ? 2 : 1
+    withdraw(at, whole(5, 40), state, state === 2 ? failures.shift() : '')
+  })
+  for (const [at, run] of deeds.sort(([a], [b]) => a - b)) run(at)
+
+  db.insert('plat_accounts', { ...account, user_name: '小明' })
+  const reward = dayRewards.slice(0, CHECKED_IN).reduce((sum, points) => sum + points, 0)
+  exchange(timeOnDay(today - REST, 21), score - reward)
+  for (let day = today - CHECKED_IN; day < today; day++) checkIn(db, user_id, timeOnDay(day, 8, whole(0, 59)))
+  const now = clock.now()
+  addOrder(db, { user_id, amount: 10, state: 0, created_at: now - 3 * 3_600_000 })
+  addOrder(db, { user_id, amount: 30, state: 1, created_at: now - 40 * 60_000 })
+  withdraw(now - 30_000, star_balance, 3)
+}
+
+/** The past of the account that has some of everything. */
+export const demoWallet: Subsystem = { name: 'demoWallet', seed }
