@@ -2,7 +2,7 @@
  * Lint rule: the one direction of the code base.
  *
  * Code uses what stands before it in the line. A folder's top-level files are its offer to the others; its subfolders
- * are private. Only pictures, deferred imports (`import()`) and the table of all routes' parameters are free.
+ * are private. Only pictures and deferred imports (`import()`) are free.
  * `services/` has rooms of the same names in the same line; its tests start everything and are free.
  */
 const path = require('node:path')
@@ -16,8 +16,6 @@ const folderOf = (file) => nestedFolders.exec(file)?.[1] ?? ''
 
 const partOf = (file) => file.split('/')[1]
 const rankOf = (part) => line.indexOf(line.includes(part) ? part : 'places')
-
-const isFree = (file, target) => target.startsWith('src/assets/')
 
 /** Why one part of the code base can't use another. */
 function findFault(file, target) {
@@ -53,7 +51,7 @@ module.exports = {
       }
       if (!/^(@|\.\.?)\//.test(name)) return
       const target = name.startsWith('@') ? `src/${name.slice(2)}` : path.posix.join(path.posix.dirname(file), name)
-      if (isFree(file, target) || target.split('/')[0] !== file.split('/')[0]) return
+      if (target.startsWith('src/assets/') || target.split('/')[0] !== file.split('/')[0]) return
       const fault = findFault(file, target)
       if (fault) context.report({ node, message: fault })
       const folder = folderOf(target)
