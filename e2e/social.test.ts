@@ -94,10 +94,12 @@ test('an invitation to a room is accepted from the messages, and is read', async
   assert.deepEqual(visit.errors, [])
 })
 
-test('an idea begins on the card of a newspaper, and is first in the feed once it is pulled', async () => {
+test('an idea begins on the card of a newspaper, and is first in the feed, however far its writer had read', async () => {
   const visit = await openAsUser(world, '/', withoutAnnouncements)
   await main(visit).getByRole('tab', { name: '发现' }).click()
   await showsCards(visit)
+  await visit.page.mouse.move(200, 400)
+  await visit.page.mouse.wheel(0, 3000)
   await main(visit).getByRole('tab', { name: '创作' }).click()
   await main(visit).getByText('创作一条想法').waitFor()
   await showsCards(visit)
@@ -114,12 +116,10 @@ test('an idea begins on the card of a newspaper, and is first in the feed once i
   await composer.getByRole('button', { name: '发布', exact: true }).click()
   await composer.waitFor({ state: 'detached' })
   await main(visit).getByRole('tab', { name: '推荐' }).first().click()
-  // The page of newspapers has slid away.
-  await main(visit).getByText('发想法').waitFor({ state: 'hidden' })
-  await pullDown(visit)
   const idea = main(visit).getByText('这张图的新看法')
   await idea.waitFor()
-  assert.ok((await idea.boundingBox())!.y < 500)
+  const { y } = (await idea.boundingBox())!
+  assert.ok(y > 0 && y < 500, `it does not stand on top, but at ${y}`)
   assert.deepEqual(visit.errors, [])
 })
 

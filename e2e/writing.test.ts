@@ -86,7 +86,7 @@ test('a post with colours, pictures and picks survives a restart, a slip, a logi
   assert.deepEqual(visit.errors, [])
 })
 
-test('a picture post starts in 发现, and says when its picture did not arrive', async () => {
+test('a picture post starts in 发现, says when its picture did not arrive, and shows it in the feed', async () => {
   const visit = await world.visit()
   const discover = visit.screen('MainTab')
   await visit.page.getByRole('button', { name: '关闭', exact: true }).click()
@@ -113,6 +113,9 @@ test('a picture post starts in 发现, and says when its picture did not arrive'
     posts.map(({ attachments }) => attachments?.length),
     [1],
   )
+  await discover.getByRole('tab', { name: '推荐' }).first().click()
+  // Its own picture beside that of its author.
+  await discover.getByRole('button', { name: '跑狗图里有玄机' }).locator('img').nth(1).waitFor()
   assert.deepEqual(visit.errors, [])
 })
 

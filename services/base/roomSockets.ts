@@ -3,16 +3,11 @@ export type RoomFrame = { code: number; body?: unknown; msgId?: string; createTi
 
 export type Listener = { send(frame: RoomFrame): void }
 
-/** Nine photos or many shared posts go out at once. */
-const MOST_AT_ONCE = 30
-const MOST_A_SECOND = 3
-
 /** Who listens to the room service now. */
 export class RoomSockets {
   private readonly listeners = new Map<string, Listener>()
   /** How connections end, by the login that let them in. */
   private readonly endings = new Map<string, Set<() => void>>()
-  private readonly allowances = new Map<string, { left: number; at: number }>()
 
   /** Gives the connection that had the user until now. */
   enter(userId: string, listener: Listener): Listener | undefined {
@@ -47,13 +42,5 @@ export class RoomSockets {
 
   endLogin(login: string): void {
     for (const end of this.endings.get(login) ?? []) end()
-  }
-
-  /** False for what a user says faster than anybody types. */
-  mayTalk(userId: string, now: number): boolean {
-    const { left, at } = this.allowances.get(userId) ?? { left: MOST_AT_ONCE, at: now }
-    const allowed = Math.min(MOST_AT_ONCE, left + (Math.max(0, now - at) * MOST_A_SECOND) / 1000)
-    this.allowances.set(userId, { left: allowed < 1 ? allowed : allowed - 1, at: now })
-    return allowed >= 1
   }
 }

@@ -2,6 +2,7 @@ import type { IncomingHttpHeaders } from 'node:http'
 import type { Clock } from './clock.ts'
 import type { Database } from './database.ts'
 import type { Fields } from './fields.ts'
+import type { Pace } from './pace.ts'
 import type { PictureStore } from './pictureStore.ts'
 import type { RoomSockets } from './roomSockets.ts'
 import type { ServiceName, ServiceUrls } from './serviceTable.ts'
@@ -42,6 +43,7 @@ export type Environment = {
   urls: ServiceUrls
   pictures: PictureStore
   sockets: RoomSockets
+  pace: Pace
   voicePasses: VoicePasses
 }
 

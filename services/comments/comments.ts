@@ -87,13 +87,20 @@ export function addComment(db: Database, { kind, id }: Subject, draft: Draft, an
 }
 
 /** A comment that arrives again within a minute is the same one: its first answer was lost on the way. */
-export const isRepeatedComment = (db: Database, { kind, id }: Subject, draft: Draft, answered?: Comment): boolean =>
+export const isRepeatedComment = (
+  db: Database,
+  { kind, id }: Subject,
+  draft: Draft & Pick<Comment, 'attachments'>,
+  answered?: Comment,
+): boolean =>
   db.get(
-    'SELECT 1 FROM comments WHERE kind = ? AND subject_id = ? AND user_id = ? AND content = ? AND parent_id = ? AND posted_at > ?',
+    `SELECT 1 FROM comments
+     WHERE kind = ? AND subject_id = ? AND user_id = ? AND content = ? AND attachments = ? AND parent_id = ? AND posted_at > ?`,
     kind,
     id,
     draft.user_id,
     draft.content,
+    draft.attachments,
     answered?.comment_id ?? '',
     draft.posted_at - 60_000,
   ) !== undefined

@@ -10,7 +10,7 @@ import {
   type CommentRow,
   type Subject,
 } from '../comments/comments.ts'
-import { requireUser } from '../people/session.ts'
+import { requireWriter } from '../people/session.ts'
 import { countPostComments, findPost } from './posts.ts'
 
 const record = (call: Call, row: CommentRow) => ({
@@ -28,7 +28,7 @@ function list(call: Call, subject: Subject, threadId: string) {
 
 function reply(call: Call): void {
   const { db, body, clock } = call
-  const { user_id } = requireUser(call)
+  const { user_id } = requireWriter(call)
   const post = findPost(db, body.text('postRef'))
   if (!post) throw new Refusal('404', '该帖子已被删除')
   const [content, pictures] = [body.text('postContent').trim(), sentPictures(body)]

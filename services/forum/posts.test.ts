@@ -2,6 +2,7 @@ import { createClock } from '../base/clock.ts'
 import { Database } from '../base/database.ts'
 import { Fields } from '../base/fields.ts'
 import { fillTables, keepUp } from '../base/fillTables.ts'
+import { Pace } from '../base/pace.ts'
 import { digest } from '../base/proofs.ts'
 import { findEndpoint, type Environment } from '../base/router.ts'
 import { sentencesOf } from '../base/writer.ts'
@@ -15,7 +16,7 @@ let environment: Environment
 let token = ''
 
 beforeAll(() => {
-  environment = { db: new Database(), clock: createClock('2025-07-15T12:00:00+08:00'), urls: {} } as Environment
+  environment = { db: new Database(), clock: createClock('2025-07-15T12:00:00+08:00'), pace: new Pace(), urls: {} } as Environment
   fillTables(subsystems, environment)
   const { mobile, password } = DEMO_ACCOUNT
   const secret = digest(`s+86${mobile}${digest(password)}`)
@@ -48,6 +49,13 @@ const read = (path: string) => send('kv', `GET ${path}`, {}, {})
 const detail = (postId: string) => ask('/bbsForumPost/detail', { postId })
 const own = () => ask('/bbsForumPost/list', { page: 1, size: 100, postUserId: DEMO_ACCOUNT.userId, bbsId: '' })
 const topics = () => read('/m1/post/allTopic/all').data as Record<string, any>[] // eslint-disable-line @typescript-eslint/no-explicit-any
+
+/** A new user, who is logged in with this token. */
+function enter(token: string): string {
+  const { user_id } = createUser(environment.db, { nickname: '新人', score: 0, created_at: 0 })
+  environment.db.insert('logins', { access_token: token, refresh_token: '', user_id, since: 0 })
+  return user_id
+}
 
 test('a page of topics is true, says nothing twice, and opens what it shows', () => {
   const rows = topics()
@@ -130,9 +138,8 @@ test('likes, comments and follows show in every list and with the author', () =>
 
 test('whatever is liked, collected and read has its list, and the counters tell how long it is', () => {
   const guest = { cid: 'phone' }
-  const newcomer = { token: 'new' }
-  const { user_id: userId } = createUser(environment.db, { nickname: '新人', score: 0, created_at: 0 })
-  environment.db.insert('logins', { access_token: newcomer.token, refresh_token: '', user_id: userId, since: 0 })
+  const newcomer = { token: 'reader' }
+  const userId = enter(newcomer.token)
   const newest = (forumId: string) => ask('/bbsForumPost/list', { page: 1, size: 1, forumId }).list[0].postId
   const [post, discover, joke] = ['userPublic', 'myForum', 'guessImg'].map(newest)
   const { issueId } = read('/tk/m1/issue/a6/recommend').data.issueList[0]
@@ -194,6 +201,47 @@ test('answers chain to the third level, under posts and under solutions', () => 
   const tree = { issueId: issue.issueId, imageExplainId: postId, postType: 'a', page: 1, size: 10 }
   const [comment] = ask('/tk/newspaperIssuePost/listTree', tree).replies
   expect(comment).toMatchObject({ postContent: '赞', postThreadSeq: 1, threadPostId: postId, postIdPath: `[${postId},${comment.postId}]` })
+})
+
+test('what is the same in all its parts was sent again, and whatever differs in one is another', () => {
+  const postUserId = enter('writer')
+  const sendTwice = (path: string, bodies: object[]) =>
+    bodies.flatMap((body) => [body, body]).forEach((body) => expect(ask(path, body, 'writer')).toBeNull())
+  const [one, other] = ['uploads/1.png', 'uploads/2.png'].map((url) => ({ attachments: [{ url }] }))
+
+  const post = { forumId: 'userPublic', title: '一肖', postContent: '看兔', postGametypeRef: 'a6' }
+  sendTwice('/bbsForumPost/create', [post, { ...post, postGametypeRef: 'hk6' }, { ...post, ...one }, { ...post, ...other }])
+  const picks = ['兔', '狗'].map((animal) => ({ ...post, predictions: [{ playTypeCode: 'tx1', predict: [animal] }] }))
+  sendTwice('/bbsForumPost/createPostWithPrediction', [picks[0]!, { ...picks[0], postGametypeRef: 'hk6' }])
+  expect(ask('/bbsForumPost/createPostWithPrediction', picks[1], 'writer')).toBe('10074')
+  const { list } = ask('/bbsForumPost/list', { page: 1, size: 100, postUserId })
+  expect(list).toHaveLength(6)
+
+  const [{ postId }] = list
+  sendTwice('/bbsForumPost/replyPost', [
+    { postRef: postId, ...one },
+    { postRef: postId, ...other },
+  ])
+  expect(detail(postId).threadCount).toBe(2)
+
+  const { issueId } = read('/tk/m1/issue/a6/recommend').data.issueList[0]
+  const solution = { issueId, postType: 'a', postContent: '图解' }
+  sendTwice('/tk/newspaperIssuePost/replyPost', [solution, { ...solution, ...one }])
+  expect(ask('/tk/newspaperIssuePost/graphicSolutionGroup', { page: 1, size: 100, postUserId }).list).toHaveLength(2)
+})
+
+test('nobody fills the lists at one go', () => {
+  enter('flood')
+  const [{ postId: postRef }] = own().list
+  const { issueId } = read('/tk/m1/issue/a6/recommend').data.issueList[0]
+  const send: ((postContent: string) => unknown)[] = [
+    (postContent) => ask('/bbsForumPost/create', { postGametypeRef: 'a6', postContent }, 'flood'),
+    (postContent) => ask('/bbsForumPost/replyPost', { postRef, postContent }, 'flood'),
+    (postContent) => ask('/tk/newspaperIssuePost/replyPost', { issueId, postType: 'a', postContent }, 'flood'),
+  ]
+  const answers = Array.from({ length: 90 }, (_, i) => send[i % 3]!(String(i)))
+  expect(answers.slice(0, 24)).toEqual(Array(24).fill(null))
+  expect(answers).toContain('429')
 })
 
 test('who is followed today leads today', () => {

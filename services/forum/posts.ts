@@ -10,7 +10,7 @@ import { lastFinished } from '../lottery/drawSchedule.ts'
 import { lotteries, lotteryOf, type Lottery } from '../lottery/lotteries.ts'
 import { picksFor } from '../lottery/picks.ts'
 import { relationFlag } from '../people/relations.ts'
-import { requireUser, userOf } from '../people/session.ts'
+import { requireWriter, userOf } from '../people/session.ts'
 import { checkEntries, comingDraw, contestResult, enterContest, enteredRules, settleContests } from './contests.ts'
 
 export type Post = {
@@ -173,10 +173,10 @@ function lotteryFor(codeOrType: string): Lottery {
   return lottery
 }
 
-/** Publishes a post about the coming draw. The same one within a minute is the first one sent again. */
+/** Publishes a post about the coming draw. One that is the same in all its parts, within a minute, is the first one sent again. */
 function create(call: Call, hasEntries: boolean): void {
   const { db, body, clock } = call
-  const { user_id } = requireUser(call)
+  const { user_id } = requireWriter(call)
   const lottery = lotteryFor(body.text('postGametypeRef'))
   const forumId = body.text('forumId') || 'userPublic'
   const [title, content, pictures] = [body.text('title').trim(), body.text('postContent'), sentPictures(body)]
@@ -185,18 +185,24 @@ function create(call: Call, hasEntries: boolean): void {
   checkLength(title, LONGEST_TITLE)
   checkHtml(content)
   if (forumId !== 'myForum' && !plainText(content).trim()) throw new Refusal('400', '内容为必填项目')
-  const sent = [user_id, forumId, title, content]
-  if (
-    db.get(
-      'SELECT 1 FROM posts WHERE user_id = ? AND forum_id = ? AND title = ? AND content = ? AND posted_at > ?',
-      ...sent,
-      clock.now() - 60_000,
-    )
-  )
-    return
-
+  const attachments = JSON.stringify(pictures)
   const draw = comingDraw(lottery, clock.now())
   const entry = hasEntries ? checkEntries(body.list('predictions'), draw.opensAt) : undefined
+  const repeated = db.get(
+    `SELECT 1 FROM posts LEFT JOIN contest_entries USING (post_id)
+     WHERE posts.user_id = ? AND forum_id = ? AND posts.game_type = ? AND title = ? AND content = ? AND attachments = ?
+       AND entries IS ? AND posted_at > ?`,
+    user_id,
+    forumId,
+    lottery.type,
+    title,
+    content,
+    attachments,
+    entry ? JSON.stringify(entry.entries) : null,
+    clock.now() - 60_000,
+  )
+  if (repeated) return
+
   if (entry && draw.opensAt <= clock.now()) throw new Refusal('10073', '本期已经开奖，请参加下一期')
   if (entry && enteredRules(db, user_id, lottery.type, draw.issue).includes(entry.rule.code))
     throw new Refusal('10074', '本期已参加过该类型，请选择其他类型')
@@ -211,7 +217,7 @@ function create(call: Call, hasEntries: boolean): void {
       opens_at: draw.opensAt,
       title,
       content,
-      attachments: JSON.stringify(pictures),
+      attachments,
       heat: 0,
       reads: 0,
       posted_at: clock.now(),

@@ -136,7 +136,7 @@ export function solutionRecord(call: Environment, row: SolutionRow, viewerId = '
 export const findSolution = (db: Database, solutionId: string): SolutionRow | undefined =>
   db.get<SolutionRow>(`${rows} WHERE solution_id = ?`, solutionId)
 
-/** Publishes one. The same text for the same issue within a minute is the same solution. */
+/** Publishes one. The same text and pictures for the same issue within a minute are the same solution. */
 export function publishSolution(call: Call, card: NewspaperCard): void {
   const { db, body, clock } = call
   const { user_id } = requireUser(call)
@@ -144,15 +144,16 @@ export function publishSolution(call: Call, card: NewspaperCard): void {
   if (!content.trim()) throw new Refusal('400', '请输入图解内容')
   checkLength(content, LONGEST)
   solve(call, card)
+  const attachments = JSON.stringify(sentPictures(body))
   const repeated = db.get(
-    'SELECT 1 FROM solutions WHERE issue_id = ? AND user_id = ? AND content = ? AND posted_at > ?',
+    'SELECT 1 FROM solutions WHERE issue_id = ? AND user_id = ? AND content = ? AND attachments = ? AND posted_at > ?',
     card.issue_id,
     user_id,
     content,
+    attachments,
     clock.now() - 60_000,
   )
   if (repeated) return
-  const attachments = JSON.stringify(sentPictures(body))
   const solution = { solution_id: nextId(db, 'solutions', '186'), issue_id: card.issue_id, user_id, content, attachments }
   db.insert('solutions', { ...solution, heat: 0, reads: 0, posted_at: clock.now() } satisfies Solution)
 }

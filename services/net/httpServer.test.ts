@@ -17,10 +17,11 @@ async function logIn(): Promise<string> {
   return (await ask(`${services.settings.prod?.BIZ_CLIENT_URL}/biz/login/mobileLogin`, {}, proof)).json.data.accessToken
 }
 
-function upload(content: string, type: string, token = '') {
-  const form = `--x\r\ncontent-disposition: form-data; name="file"; filename="a"\r\ncontent-type: ${type}\r\n\r\n${content}\r\n--x--\r\n`
-  const headers = { 'content-type': 'multipart/form-data; boundary=x', token }
-  return ask(`${services.urls.upload}/upload/single`, headers, Buffer.from(form, 'latin1'))
+function upload(content: Buffer, type: string, token = '') {
+  const head = `--end-of-file\r\ncontent-disposition: form-data; name="file"; filename="a"\r\ncontent-type: ${type}\r\n\r\n`
+  const headers = { 'content-type': 'multipart/form-data; boundary=end-of-file', token }
+  const form = Buffer.concat([Buffer.from(head), content, Buffer.from('\r\n--end-of-file--\r\n')])
+  return ask(`${services.urls.upload}/upload/single`, headers, form)
 }
 
 test('the control port answers tools of this machine, whatever they ask, and no web page', async () => {
@@ -42,15 +43,30 @@ test('a body that nobody needs is not read', async () => {
 
 test('uploads take a login and a true picture, and both picture services show it', async () => {
   const token = await logIn()
-  const svg = '<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script></svg>'
-  const gif = 'GIF89a\x01\x00\x01\x00\x00\x00\x00;'
+  const svg = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script></svg>')
+  const gif = await sharp({ create: { width: 3, height: 2, channels: 3, background: 'red' } })
+    .gif()
+    .toBuffer()
   expect((await upload(gif, 'image/gif')).json).toMatchObject({ success: false, errMessage: '请先登录' })
   for (const type of ['image/svg+xml', 'image/png']) expect((await upload(svg, type, token)).json.success).toBe(false)
 
   const { path } = (await upload(gif, 'text/html', token)).json.data
   const { urls } = services
-  expect(await ask(`${urls.picture}/${path}`)).toMatchObject({ text: gif, headers: { 'content-type': 'image/gif' } })
+  expect(await ask(`${urls.picture}/${path}`)).toMatchObject({ bytes: gif, headers: { 'content-type': 'image/gif' } })
   expect((await ask(`${urls.secretPicture}//msecret-0-60x0-${path}`)).text).toMatch(/^data:image\/gif;base64,R0lGOD/)
+  // Sent again, it is the same picture, and so is the post that has it.
+  expect((await upload(gif, 'image/gif', token)).json.data.path).toBe(path)
+})
+
+test('a picture has the ending of its kind, and no more points than a phone can show', async () => {
+  const token = await logIn()
+  const send = async (format: 'jpeg' | 'png' | 'webp' | 'gif', width: number, height: number) => {
+    const picture = sharp({ create: { width, height, channels: 3, background: 'red' } })
+    return (await upload(await picture.toFormat(format).toBuffer(), 'image/png', token)).json
+  }
+  for (const format of ['jpeg', 'png', 'webp', 'gif'] as const)
+    expect((await send(format, 30, 20)).data.path).toMatch(new RegExp(`^uploads/\\w+\\.${format}$`))
+  expect(await send('png', 10_001, 4_000)).toMatchObject({ success: false, errMessage: expect.stringContaining('过大') })
 })
 
 test('no picture is drawn larger than a screen, and every one may be kept', async () => {

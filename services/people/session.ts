@@ -30,6 +30,13 @@ export function requireUser(call: Call): User {
   return user
 }
 
+/** Who publishes something for all to see. */
+export function requireWriter(call: Call): User {
+  const user = requireUser(call)
+  if (!call.pace.mayTalk(user.user_id, call.clock.now())) throw new Refusal('429', '您发言太快了，请稍后再试')
+  return user
+}
+
 /** The user or, without an account, the visitor whose token this is. */
 export const holderOf = (db: Database, token: string): string | undefined =>
   db.get<{ user_id: string }>(

@@ -83,7 +83,7 @@ function contentOf(environment: Environment, type: number, msg: string): string 
  * or somebody who was removed could speak on as one.
  */
 export function hear(environment: Environment, userId: string, frame: Fields): void {
-  const { db, clock, sockets } = environment
+  const { db, clock, sockets, pace } = environment
   const code = frame.number('code')
   // So the app learns that its connection still carries.
   if (code === CLIENT_CODES.HEARTBEAT) sockets.tell([userId], { code })
@@ -91,7 +91,7 @@ export function hear(environment: Environment, userId: string, frame: Fields): v
   const room = findRoom(db, frame.text('roomId'))
   if (!room || userId.startsWith(GUEST) || !isMember(db, room.room_id, userId)) return
   if (room.global_mute && room.owner_id !== userId) return
-  if (!sockets.mayTalk(userId, clock.now())) return
+  if (!pace.mayTalk(userId, clock.now())) return
   const type = frame.number('type')
   const msg = contentOf(environment, type, frame.text('msg'))
   if (!msg?.trim()) return

@@ -2,6 +2,7 @@ import { createClock } from '../base/clock.ts'
 import { Database } from '../base/database.ts'
 import { Fields } from '../base/fields.ts'
 import { fillTables } from '../base/fillTables.ts'
+import { Pace } from '../base/pace.ts'
 import { digest } from '../base/proofs.ts'
 import { findEndpoint, type Environment } from '../base/router.ts'
 import { createUser, DEMO_ACCOUNT } from '../people/users.ts'
@@ -27,7 +28,7 @@ const logIn = ({ mobile, password }: typeof friend): string =>
     .accessToken
 
 beforeAll(() => {
-  environment = { db: new Database(), clock: createClock('2025-07-15T12:00:00+08:00'), urls: {} } as Environment
+  environment = { db: new Database(), clock: createClock('2025-07-15T12:00:00+08:00'), pace: new Pace(), urls: {} } as Environment
   fillTables(subsystems, environment)
   createUser(environment.db, {
     mobile: friend.mobile,

@@ -30,6 +30,8 @@ export type EventPayloads = {
   chatRoomUpdateCreation: ForumPost[]
   chatRoomUpdatePicture: GalleryItem[]
   bindPlatformOk: { platName: string; platAccount: string; userName: string }
+  /** The user's own, in any forum. */
+  postPublished: Empty
   DETAIL_NOTE_STATUS_CHANGES: { postUserId: string; isFollow: 'y' | 'n' }
   DETAIL_BOTTOM_NUM_CHANGES: {
     postId: string

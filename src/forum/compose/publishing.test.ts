@@ -26,7 +26,8 @@ const lastToast = () => toast.mock.lastCall?.[0]
 const storeAll = jest.fn()
 const newPublisher = () => new Publisher({ storeAll } as unknown as PhotoHandler)
 const photo = { uri: 'file://1.jpg', type: 'image/jpeg', fileName: '1.jpg', imgPath: '' }
-const hongkong = { gameType: 1, gameTypeCode: 'hk6' } as GameTypeRecord
+const hongkong = { gameType: 1, gameTypeCode: 'hk6', gameTypeShortName: '香港' } as GameTypeRecord
+const macao = { gameType: 2, gameTypeCode: 'a6', gameTypeShortName: '澳门' } as GameTypeRecord
 
 function postOf(content: string): PostForm {
   const form = new PostForm({ forumId: 'userPublic' })
@@ -38,6 +39,7 @@ beforeEach(() => {
   jest.clearAllMocks()
   answers.mockReset().mockResolvedValue(done)
   storeAll.mockReset().mockResolvedValue([{ url: 'up/1', fileType: 'p' }])
+  lotteryStore.setLotteryCreateData([hongkong, macao])
   lotteryStore.setChoseGameType(hongkong)
 })
 
@@ -66,11 +68,19 @@ test('a post goes out once, as it stood at the press', async () => {
   ])
 })
 
-test.each([
-  ['has arrived', 0, 1],
-  ['has not arrived', 86_400_000, 2],
-])('after a connection that broke, a post that %s goes out once', async (_what, age, times) => {
+const entered = (animal: string) => ({ name: '特肖', isHit: 'i', predictionDTOList: [{ name: '', predict: [animal], hitDetail: '0' }] })
+
+test.each<[newest: string, differs: object, times: number]>([
+  ['is that post', {}, 1],
+  ['is of the day before', { postTime: now() - 86_400_000 }, 2],
+  ['is for another lottery', { postGametypeRef: 2 }, 2],
+  ['has another picture', { attachments: [{ url: 'up/2', fileType: 'p' }] }, 2],
+  ['has other picks', { postPredictions: entered('狗') }, 2],
+  ['has no picks', { postPredictions: undefined }, 2],
+])('after a connection that broke, a post goes out once: the newest one there %s', async (_newest, differs, times) => {
   const form = postOf('本期看兔')
+  form.draft.addPicture(photo)
+  form.takePicks([{ playTypeCode: 'tx1', predict: ['兔'] }])
   const publisher = newPublisher()
   answers.mockRejectedValueOnce(new HttpFailure('timeout', '请求超时'))
   expect(await form.publish(publisher)).toBe('failed')
@@ -78,12 +88,13 @@ test.each([
 
   answers.mockRejectedValueOnce(new HttpFailure('transport', '网络异常'))
   expect(await form.publish(publisher)).toBe('failed')
-  expect(sent('createPostRequest')).toHaveLength(1)
+  expect(sent('createPostWithPredictionRequest')).toHaveLength(1)
 
-  const [{ postContent }] = sent('createPostRequest') as [{ postContent: string }]
-  answers.mockResolvedValueOnce({ ...done, data: { list: [{ title: '', postContent, postTime: now() - age }] } })
+  const [{ postContent, attachments }] = sent('createPostWithPredictionRequest') as [{ postContent: string; attachments: object[] }]
+  const newest = { title: '', postContent, attachments, postGametypeRef: 1, postTime: now(), postPredictions: entered('兔') }
+  answers.mockResolvedValueOnce({ ...done, data: { list: [{ ...newest, ...differs }] } })
   expect(await form.publish(publisher)).toBe('published')
-  expect(sent('createPostRequest')).toHaveLength(times)
+  expect(sent('createPostWithPredictionRequest')).toHaveLength(times)
 })
 
 test('a refusal shows in the words of the service, and the next press simply sends again', async () => {

@@ -20,6 +20,8 @@ export const SocialRecommend = observer(function SocialRecommend() {
   return (
     <View style={styles.page}>
       <PagedListView
+        // The user's new post is on top, and the list shows from there, without running back.
+        key={feed.ownPosts}
         list={feed}
         numColumns={2}
         keyExtractor={cardKey}

@@ -32,20 +32,28 @@ class FeedPages {
   }
 }
 
-/** The discover feed. It follows the likes given on the pages that open over it. */
-export function useRecommendFeed(): PagedList<DiscoverFeedItem> {
+/**
+ * The discover feed. It follows the likes given on the pages that open over it. With each post of the user's own, which
+ * `ownPosts` counts, it begins anew.
+ */
+export function useRecommendFeed(): PagedList<DiscoverFeedItem> & { ownPosts: number } {
   const [pages] = useState(() => new FeedPages())
+  const [ownPosts, setOwnPosts] = useState(0)
   const isReady = lotteryStore.choseGameType !== null
   const list = usePagedList(isReady ? 'recommended' : null, (page) => pages.load(page), FEED_PAGE, { idOf: cardKey })
-  const { setItems } = list
+  const { setItems, refresh } = list
   useEffect(() => {
     const change = (key: string, likeCount?: Count) =>
       likeCount !== undefined && setItems((cards) => cards.map((card) => (cardKey(card) === key ? { ...card, likeCount } : card)))
     const subscriptions = [
+      addEventListener('postPublished', () => {
+        setOwnPosts((count) => count + 1)
+        refresh()
+      }),
       addEventListener('DETAIL_BOTTOM_NUM_CHANGES', ({ postId, likeCount }) => change(`post ${postId}`, likeCount)),
       addEventListener('ISSUE_DETAIL_LIKE_CHANGES', ({ targetId, likeCount }) => change(`np ${targetId}`, likeCount)),
     ]
     return () => subscriptions.forEach((subscription) => subscription.remove())
-  }, [setItems])
-  return list
+  }, [setItems, refresh])
+  return { ...list, ownPosts }
 }

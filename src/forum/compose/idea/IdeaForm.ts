@@ -39,15 +39,14 @@ export class IdeaForm {
     }
     const { forumId, predictFlag } = this
     const postContent = text.html
+    const postGametypeRef = lotteryStore.choseGameType?.gameTypeCode
     const outcome = await publisher.publish({
-      post: { forumId, title, postContent },
+      post: { forumId, postGametypeRef, title, postContent },
       pictures,
       busyText: '上传中',
       needsPicture: true,
-      send: (attachments) => {
-        const postGametypeRef = lotteryStore.choseGameType?.gameTypeCode
-        return zozOzuvStore.createPostAction({ forumId, hasAttachment: 'y', postGametypeRef, title, postContent, attachments, predictFlag })
-      },
+      send: (attachments) =>
+        zozOzuvStore.createPostAction({ forumId, hasAttachment: 'y', postGametypeRef, title, postContent, attachments, predictFlag }),
     })
     if (outcome !== 'failed') this.draft.markSent()
     return outcome

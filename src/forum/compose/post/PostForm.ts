@@ -156,7 +156,7 @@ export class PostForm {
     const postContent = text.html
     const postGametypeRef = lotteryStore.choseGameType?.gameTypeCode
     const outcome = await publisher.publish({
-      post: { forumId, title, postContent },
+      post: { forumId, postGametypeRef, title, postContent, predictions },
       pictures,
       busyText: '发布中',
       async send(attachments) {

@@ -1,0 +1,39 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { emitEvent } from '@/base/events'
+import type { GameTypeRecord } from '@/base/records'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { discoverRecommendStore } from '@/social/DiscoverRecommendStore'
+import { FEED_PAGE, useRecommendFeed } from './useRecommendFeed'
+
+/** What the service has, newest first. */
+let posts: number[]
+const cards = (from: number, count: number) => posts.slice(from, from + count).map((id) => ({ type: 'post', id: String(id) }))
+
+beforeEach(() => {
+  posts = Array.from({ length: 70 }, (_, i) => 70 - i)
+  lotteryStore.setChoseGameType({ gameType: 1 } as GameTypeRecord)
+  jest.spyOn(discoverRecommendStore, 'requestKvMyFindList').mockImplementation(async () => cards(0, FEED_PAGE))
+  jest.spyOn(discoverRecommendStore, 'requestMyFindList').mockImplementation(async (page, size) => cards((page - 1) * size, size))
+})
+
+const write = (count: number) => posts.unshift(...Array.from({ length: count }, (_, i) => posts[0]! + count - i))
+
+test('read on while others write, each card comes once and stays where it was; a post of his own stands on top', async () => {
+  const { result } = await renderHook(useRecommendFeed)
+  const shown = () => result.current.items.map(({ id }) => Number(id))
+  const [first] = posts
+  while (result.current.hasMore) {
+    const read = shown()
+    write(3)
+    await act(async () => result.current.loadMore())
+    expect(shown().slice(0, read.length)).toEqual(read)
+  }
+  expect(new Set(shown()).size).toBe(shown().length)
+  expect(shown().filter((id) => id <= first!).length).toBe(first)
+
+  const { starts } = result.current
+  write(1)
+  await act(async () => emitEvent('postPublished', {}))
+  expect(shown()).toEqual(posts.slice(0, FEED_PAGE))
+  expect(result.current.starts).toBe(starts + 1)
+})
