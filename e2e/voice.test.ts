@@ -108,6 +108,7 @@ test('everybody in a room hears each open microphone once, and nobody else', asy
     for (const person of [one, two]) await person.sit()
     await Promise.all([hears(one, two), hears(two, one), hears(three, one, two)])
   })
+  if (process.env.ONLY_TALK) return
 
   await journey.test('a press silences a microphone, whatever the services do', async () => {
     const mend = two.fault({ kind: 'stall' })

@@ -18,10 +18,11 @@ const button = (place: Locator, name: string | RegExp): Locator =>
 /** Sheets and dialogs lie over the screens, in the order in which they came. */
 const over = (visit: Visit, name: string): Locator => button(visit.page.locator('body'), name).last()
 
-/** Both stay in the room from one journey to the next. The demo user is 彩友小明. */
-const [owner, member] = await Promise.all([
+/** They stay in the room from one journey to the next. The demo user is 彩友小明; the third has kept a seat from before. */
+const [owner, member, speaker] = await Promise.all([
   openAsUser(world, address, withoutAnnouncements, ROOM_OWNERS.VOICE),
   openAsUser(world, address, withoutAnnouncements),
+  openAsUser(world, address, withoutAnnouncements, ROOM_OWNERS.CHAT),
 ])
 const both = [owner, member]
 const seat = (visit: Visit, state: '开启' | '关闭') => button(room(visit), `彩友小明，麦克风已${state}`)
@@ -72,26 +73,29 @@ test('all read what is written, until the owner silences the room', async () => 
   await room(member).getByText('先听我说').waitFor()
 })
 
+test('who comes back to his seat is silent, for the others too, and the owner speaks on', async () => {
+  await owner.page.goBack()
+  await room(owner).waitFor({ state: 'detached' })
+  await owner.restart(address)
+  await button(room(owner), '关闭麦克风').waitFor()
+  await button(room(speaker), '开启麦克风').waitFor()
+  await button(room(owner), /，麦克风已关闭/).waitFor()
+})
+
 test('who is removed has to go, and the others see the end of a room that closes', async () => {
-  const other = await openAsUser(world, address, withoutAnnouncements, ROOM_OWNERS.CHAT)
-  // He has kept a seat from before.
-  await button(room(other), '关闭麦克风').waitFor()
-  // After the owner's own.
-  await button(room(owner), /，麦克风已开启/)
-    .nth(1)
-    .click()
+  await button(room(owner), /，麦克风已关闭/).click()
   await over(owner, '踢出语音房').click()
   await over(owner, '确认').click()
-  await other.page.getByText(/您已被房主踢出/).waitFor()
-  await over(other, '确认').click()
-  await room(other).waitFor({ state: 'detached' })
+  await speaker.page.getByText(/您已被房主踢出/).waitFor()
+  await over(speaker, '确认').click()
+  await room(speaker).waitFor({ state: 'detached' })
 
   await button(room(owner), '离开语音房').click()
   await over(owner, '确定关播').click()
   await room(owner).waitFor({ state: 'detached' })
   await member.screen('VChatRoomCloseRoomView').waitFor()
   assert.deepEqual(
-    [owner, member, other].flatMap(({ errors }) => errors),
+    [owner, member, speaker].flatMap(({ errors }) => errors),
     [],
   )
 })

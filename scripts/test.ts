@@ -64,7 +64,8 @@ const groups: Step[][] = [
   // Each file has a browser of its own, and the sweep eight pages: more at once would only time out.
   [step('journeys', 'node', '--test', '--test-concurrency=3', '--test-reporter=spec', 'e2e/!(everyRoute|voice).test.ts')],
   [{ ...step('journeys to every route', 'node', '--test', '--test-reporter=spec', 'e2e/everyRoute.test.ts'), env: { ROUTES } }],
-  // Sound comes in time only on a machine that has nothing else to do.
+  [{ ...step('talk in a voice room', 'node', '--test', '--test-reporter=spec', 'e2e/voice.test.ts'), env: { ONLY_TALK: '1' } }],
+  // The rest of the sound comes in time only on a machine that has nothing else to do.
   [{ ...step('sound of the voice rooms', 'node', '--test', '--test-reporter=spec', 'e2e/voice.test.ts'), isOnDemand: true }],
 ]
 

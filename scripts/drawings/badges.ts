@@ -7,7 +7,7 @@ const heatBadge: Picture = {
   width: 98,
   height: 45,
   body: [
-    box(0, 0, 98, 45, 22.5, '#DB0057', { opacity: 0.8 }),
+    box(0, 0, 98, 45, 22.5, '#DB0057'),
     object('flame', 23, 22, 30),
     text(62, 22.5, '加热', fadeDown('#FFEDF3', '#FF686B'), { size: 24 }),
   ],

@@ -50,9 +50,12 @@ export const loginOf = (db: Database, token: string): string =>
   db.get<{ refresh_token: string }>('SELECT refresh_token FROM logins WHERE access_token = ?', token)?.refresh_token ?? token
 
 /** Ends the logins for which the condition holds, and the connections that they opened. */
-export function endLogins({ db, sockets }: Environment, condition: string, ...values: string[]): void {
+export function endLogins({ db, sockets, voicePasses }: Environment, condition: string, ...values: string[]): void {
   const ended = db.all<{ refresh_token: string }>(`DELETE FROM logins WHERE ${condition} RETURNING refresh_token`, ...values)
-  for (const { refresh_token } of ended) sockets.endLogin(refresh_token)
+  for (const { refresh_token } of ended) {
+    sockets.endLogin(refresh_token)
+    voicePasses.endLogin(refresh_token)
+  }
 }
 
 /** Rooms are open to visitors too. */

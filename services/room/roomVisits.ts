@@ -1,6 +1,6 @@
 import { SERVER_CODES } from '../../src/base/codes.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from '../base/router.ts'
-import { requireHolder } from '../people/session.ts'
+import { loginOf, requireHolder } from '../people/session.ts'
 import { recallPast } from './roomPast.ts'
 import { isMember, requireRoom, roomInfo, tellRoom } from './roomRecords.ts'
 
@@ -28,7 +28,8 @@ function join(call: Call) {
   )
   if (room.type !== 'VOICE') return undefined
   if (room.owner_id === userId) db.run('INSERT OR IGNORE INTO room_seats VALUES (?, ?, 1)', roomId, userId)
-  return { roomId, serverUrl: urls.voice.replace('http', 'ws'), apiSecret: voicePasses.issue(userId, roomId) }
+  const login = loginOf(db, String(call.headers.token))
+  return { roomId, serverUrl: urls.voice.replace('http', 'ws'), apiSecret: voicePasses.issue(userId, roomId, login) }
 }
 
 export function leaveRoom(environment: Environment, roomId: string, userId: string, { quietly = false } = {}): void {

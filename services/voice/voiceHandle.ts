@@ -1,7 +1,8 @@
 import { randomInt } from 'node:crypto'
-import type { Fields } from '../base/fields.ts'
+import { Fields } from '../base/fields.ts'
 import { Refusal } from '../base/router.ts'
 import type { VoicePass } from '../base/voicePasses.ts'
+import { MOST_SEATS } from '../room/roomSeats.ts'
 import { VoiceConnection } from './voiceConnection.ts'
 import type { VoiceMember, VoiceRooms } from './voiceRooms.ts'
 
@@ -105,10 +106,12 @@ export class VoiceHandle {
     },
   }
 
+  /** Each sound costs time for which everybody waits: nobody gets one twice, nor more than there are seats. */
   private readonly subscribe = async (body: Fields): Promise<Answer> => {
+    this.hangUp()
     const { rooms, pass } = this.gateway
-    const feeds = body.list('streams').map((stream) => String((stream as { feed?: unknown } | null)?.feed))
-    const sources = feeds.flatMap((userId) => rooms.soundOf({ ...pass, userId }) ?? [])
+    const speakers = new Set(body.list('streams').map((stream) => new Fields(stream).text('feed')))
+    const sources = [...speakers].slice(0, MOST_SEATS).flatMap((userId) => rooms.soundOf({ ...pass, userId }) ?? [])
     if (!sources.length) throw new Refusal('428', 'No such feed')
     return { ...done, jsep: { type: 'offer', sdp: await this.connect().send(sources) } }
   }

@@ -7,7 +7,7 @@ export const CommonString = {
   CopyEmailUrl: '已拷贝官方邮件',
   CreateVChatRoomNoTitle: '请填写语音房名称',
   CreateChatRoomNoTitle: '请填写聊天室名称',
-  RoomAddHeat: '已加热房间,30分钟后才能在加热',
+  RoomAddHeat: '已加热房间,30分钟后才能再加热',
   ShareVChatRoom: '已复制语音房连结',
   NoAnnotateContent: '当前暂无图解',
   FocusOk: '关注成功',

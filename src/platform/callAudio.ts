@@ -1,3 +1,4 @@
+import { DeviceEventEmitter } from 'react-native'
 import InCallManager from 'react-native-incall-manager'
 import { getApiLevel } from './device'
 import { requestPermission } from './permissions'
@@ -25,4 +26,14 @@ export const callAudio = {
   stopProximitySensor: (): void => InCallManager.stopProximitySensor(),
   setMicrophoneMute: (muted: boolean): void => InCallManager.setMicrophoneMute(muted),
   requestFocus: async (): Promise<void> => void (await InCallManager.requestAudioFocus()),
+  /**
+   * Tells when a phone call, or another app that needs the sound for a while, takes it away, and when it is given back.
+   * Who takes it for good never gives it back, and is heard beside the room. Returns its own removal.
+   */
+  onTaken: (listener: (isTaken: boolean) => void): (() => void) => {
+    const subscription = DeviceEventEmitter.addListener('onAudioFocusChange', ({ eventText }: { eventText: string }) =>
+      listener(eventText === 'AUDIOFOCUS_LOSS_TRANSIENT'),
+    )
+    return () => subscription.remove()
+  },
 }

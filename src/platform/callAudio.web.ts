@@ -7,4 +7,5 @@ export const callAudio = {
   stopProximitySensor: (): void => {},
   setMicrophoneMute: (_muted: boolean): void => {},
   requestFocus: async (): Promise<void> => {},
+  onTaken: (_listener: (isTaken: boolean) => void) => (): void => {},
 }

@@ -35,15 +35,18 @@ export class SentTexts {
     return this.sent.splice(0).filter(({ at }) => now() - at < LATELY_MS)
   }
 
-  /** Says those again that have not come back among the messages. */
-  repeatUnheard(sent: readonly Sent[], messages: readonly ChatMessage[]): void {
+  /** Says those again that have not come back among the messages. Gives the others as they have come back. */
+  repeatUnheard(sent: readonly Sent[], messages: readonly ChatMessage[]): ChatMessage[] {
     const echoes = new Set<ChatMessage>()
     for (const { frame, type, msg, after } of sent) {
       const since = messages.slice(messages.findIndex((message) => message.rowKey === after) + 1)
       const text = readContent(type, msg)
-      const echo = since.find((message) => message.body.userId === userStore.userId && message.body.msg === text && !echoes.has(message))
+      const echo = since.findLast(
+        (message) => message.body.userId === userStore.userId && message.body.msg === text && !echoes.has(message),
+      )
       if (echo) echoes.add(echo)
       else this.socket.sendMessage(frame)
     }
+    return [...echoes]
   }
 }

@@ -1,4 +1,5 @@
 import { act, render } from '@testing-library/react-native'
+import { DeviceEventEmitter } from 'react-native'
 import { emitEvent } from '@/base/events'
 import { callAudio } from '@/platform/callAudio'
 import { playRemoteAudio } from '@/platform/mediaStream'
@@ -18,6 +19,7 @@ jest.mock('@/platform/callAudio', () => {
   return {
     callAudio: {
       steps,
+      onTaken: jest.requireActual('@/platform/callAudio').callAudio.onTaken,
       start: record('start'),
       stop: record('stop'),
       keepScreenOn: record('keep screen'),
@@ -56,4 +58,21 @@ test('a room sets up the sound, plays each stream once, and its end stops all', 
   await unmount()
   emitEvent('startInCallManager')
   expect(steps).toEqual(['stop'])
+})
+
+test('a phone call silences the room, also who speaks up meanwhile, and its end gives everybody back', async () => {
+  await render(<RtcView />)
+  const tracks = ['one', 'two'].map(() => ({ enabled: true }))
+  const [one, two] = tracks.map((track, at) => ({ id: `${at}`, getAudioTracks: () => [track] }))
+  const isHeard = () => tracks.map(({ enabled }) => enabled)
+  const tell = (eventText: string) => act(async () => DeviceEventEmitter.emit('onAudioFocusChange', { eventText }))
+
+  await act(async () => emitEvent('updateRtcStream', one))
+  await tell('AUDIOFOCUS_LOSS_TRANSIENT')
+  steps.splice(0)
+  await act(async () => emitEvent('updateRtcStream', two))
+  // Asking would take the sound from the caller.
+  expect([isHeard(), steps]).toEqual([[false, false], []])
+  await tell('AUDIOFOCUS_GAIN_TRANSIENT')
+  expect(isHeard()).toEqual([true, true])
 })

@@ -13,9 +13,13 @@ export function RtcView(): ReactElement {
   const [streamIds, setStreamIds] = useState<string[]>([])
 
   useEffect(() => {
-    const players = new Map<string, () => void>()
+    const players = new Map<string, { stream: AudioStream; stop(): void }>()
     const show = () => setStreamIds([...players.keys()])
     let isInCall = false
+    let isTaken = false
+    const setSound = ({ stream }: { stream: AudioStream }) => {
+      for (const track of stream.getAudioTracks()) track.enabled = !isTaken
+    }
 
     const startCall = async () => {
       isInCall = true
@@ -29,23 +33,22 @@ export function RtcView(): ReactElement {
     }
     const play = (announced: AudioStream | undefined) => {
       if (!announced) return
-      if (players.has(announced.id)) {
-        // A second player would double the sound.
-        for (const track of announced.getAudioTracks()) track.enabled = true
-      } else {
-        players.set(announced.id, playRemoteAudio(announced))
-        show()
-      }
-      requestFocus()
+      // A second player would double the sound.
+      const player = players.get(announced.id) ?? { stream: announced, stop: playRemoteAudio(announced) }
+      players.set(announced.id, player)
+      show()
+      setSound(player)
+      if (!isTaken) requestFocus()
     }
     const end = ({ id }: AudioStream) => {
-      players.get(id)?.()
+      players.get(id)?.stop()
       players.delete(id)
       show()
     }
     const endCall = () => {
       isInCall = false
-      players.forEach((stop) => stop())
+      isTaken = false
+      players.forEach((player) => player.stop())
       players.clear()
       show()
       callAudio.stop()
@@ -56,8 +59,13 @@ export function RtcView(): ReactElement {
       addEventListener('updateRtcStream', play),
       addEventListener('endRtcStream', end),
     ]
+    const endListening = callAudio.onTaken((isTakenNow) => {
+      isTaken = isTakenNow
+      players.forEach(setSound)
+    })
     return () => {
       subscriptions.forEach((subscription) => subscription.remove())
+      endListening()
       endCall()
     }
   }, [])

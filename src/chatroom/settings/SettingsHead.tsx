@@ -34,7 +34,7 @@ export function MuteRow({ initial, onChange }: MuteRowProps) {
 
 export const MembersHead = ({ count, onPress }: { count: number; onPress: () => void }) => (
   <View style={[styles.row, styles.members]}>
-    <Text accessibilityRole="header" style={styles.label}>{`聊天室成员(${count})`}</Text>
+    <Text accessibilityRole="header" style={styles.label}>{`聊天室成員(${count})`}</Text>
     <TouchableOpacity accessibilityRole="button" hitSlop={12} onPress={onPress} style={styles.all}>
       <Text style={styles.allText}>全部</Text>
       <ForwardArrow width={ARROW} color={GREY} />

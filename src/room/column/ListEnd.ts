@@ -47,9 +47,10 @@ export class ListEnd<Item> {
 
   show(isAnimated: boolean): void {
     this.isThere = true
-    this.isSliding = isAnimated
-    const scroller = this.list.current?.getNativeScrollRef() as ComponentRef<typeof ScrollView> | null | undefined
-    scroller?.scrollToEnd({ animated: isAnimated })
+    this.isSliding = true
+    if (isAnimated) this.scrollToEnd(true)
+    // A phone scrolls before the drawing with which it is told to: a jump would end where the list ended until now.
+    else requestAnimationFrame(() => this.scrollToEnd(false))
   }
 
   /** The reader has taken the list in hand. */
@@ -60,5 +61,10 @@ export class ListEnd<Item> {
   leave(): void {
     this.isSliding = false
     this.isThere = false
+  }
+
+  private scrollToEnd(animated: boolean): void {
+    const scroller = this.list.current?.getNativeScrollRef() as ComponentRef<typeof ScrollView> | null | undefined
+    scroller?.scrollToEnd({ animated })
   }
 }

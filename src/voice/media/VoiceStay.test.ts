@@ -146,6 +146,16 @@ test('a lost connection is entered anew after growing pauses, told once, and spe
   expect(FakeGateway.opened).toHaveLength(4)
 })
 
+test('a gateway that hangs up as the room ends is no fault', async () => {
+  const stay = createJanusSession(entry())
+  await wait()
+  last().close()
+  await wait(500)
+  stay.webRtcLeaveRoom()
+  await wait(5_000)
+  expect(DVToast.toast).not.toHaveBeenCalled()
+})
+
 test('who is in the room already is thrown out three times, each time before the next try, then it rests', async () => {
   FakeGateway.answers.join = { videoroom: 'event', error_code: 436 }
   const own = entry()

@@ -3,6 +3,7 @@ import { DVToast } from '@/components/widget/DVToast'
 import { onAppLeft } from '@/platform/appLeft'
 import { onAppActive } from '@/platform/appState'
 import { now } from '@/platform/clock'
+import { onRestart } from '@/platform/restartOnNewWidth'
 import { Conference } from './Conference'
 import Janus from './gateway/Janus'
 import { GrowingPause } from './GrowingPause'
@@ -32,7 +33,11 @@ export class VoiceStay implements Stay {
   private readonly reconnection = new GrowingPause()
   private readonly publication = new GrowingPause()
   private readonly callAudio = setTimeout(() => emitEvent('startInCallManager'), CALL_AUDIO_MS)
-  private readonly listeners = [onAppLeft(() => this.leaveFront()), onAppActive(() => this.comeToFront())]
+  private readonly listeners = [
+    onAppLeft(() => this.leaveFront()),
+    onAppActive(() => this.comeToFront()),
+    onRestart(() => this.webRtcLeaveRoom()),
+  ]
 
   constructor(entry: VoiceEntry) {
     this.entry = entry
@@ -161,8 +166,12 @@ export class VoiceStay implements Stay {
     this.conference = undefined
     if (this.joinedAt && now() - this.joinedAt > STEADY_MS) this.reconnection.reset()
     this.joinedAt = 0
-    if (this.reconnection.isFirst) DVToast.toast('语音已断开，正在重连')
-    this.reconnection.before(() => this.joinAgain())
+    const isNews = this.reconnection.isFirst
+    this.reconnection.before(() => {
+      // Not before: the gateway also hangs up when the room ends.
+      if (isNews && !this.conference) DVToast.toast('语音已断开，正在重连')
+      return this.joinAgain()
+    })
   }
 
   /** Behind other apps nothing is tried: coming back does it, perhaps before a pause that still runs has ended. */

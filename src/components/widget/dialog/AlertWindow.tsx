@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useMemo, type ReactElement } from 'react'
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DialogButton, dialogStyles } from '@/components/widget/DialogButton'
@@ -11,6 +11,8 @@ type ButtonLook = { content?: string; buttonColor?: string }
 export type AlertViewData = {
   type: AlertType
   title?: string
+  /** Whom or what the question is about; stands above it. */
+  subject?: ReactElement
   content?: string
   contentColor?: string
   cancelBtn?: ButtonLook
@@ -66,6 +68,7 @@ function Card({ viewData, onConfirm, onClose }: CardProps) {
   return (
     <View style={[dialogStyles.card, styles.card, type === 1 || type === 4 ? styles.shortTop : null]}>
       {title ? <Text style={[styles.title, type === 4 && styles.spacedTitle]}>{title}</Text> : null}
+      {viewData.subject}
       <Text style={[styles.content, contentStyles[type], { color: contentColor }]}>{content}</Text>
       <View style={dialogStyles.buttons}>
         {buttons === 'close' && <DialogButton kind="close" {...lookOf(cancelBtn, '知道了')} onPress={onClose} />}

@@ -37,6 +37,7 @@ export function VChatRoomBottomBar(props: BottomBarProps) {
   const [isFocused, setFocused] = useState(false)
   const [hasEmojis, setEmojis] = useState(false)
   const isWriting = isFocused || hasEmojis
+  const showsEmojis = hasEmojis && !isMuted
 
   const send = () => {
     if (onSend(text)) setText('')
@@ -44,7 +45,7 @@ export function VChatRoomBottomBar(props: BottomBarProps) {
   }
 
   return (
-    <View style={[styles.bar, { paddingBottom: bottomInset + unit(16) }]}>
+    <View style={[styles.bar, !showsEmojis && { paddingBottom: bottomInset + unit(16) }]}>
       <View style={styles.row}>
         {isMicOpen !== undefined && <MicrophoneButton isOpen={isMicOpen} onOpen={micOpenClick} onClose={micCloseClick} />}
         {isMuted ? (
@@ -74,8 +75,12 @@ export function VChatRoomBottomBar(props: BottomBarProps) {
           </>
         )}
       </View>
-      {hasEmojis && !isMuted && (
-        <EmojiSheet onChoose={(emoji) => setText((typed) => typed + emoji)} onClose={() => setEmojis(false)} style={styles.emojis} />
+      {showsEmojis && (
+        <EmojiSheet
+          onChoose={(emoji) => setText((typed) => typed + emoji)}
+          onClose={() => setEmojis(false)}
+          style={[styles.emojis, { paddingBottom: bottomInset }]}
+        />
       )}
     </View>
   )

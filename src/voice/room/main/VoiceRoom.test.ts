@@ -303,7 +303,7 @@ test('sound that has broken off is let in anew, until the room has closed', asyn
   expect([sound.isOver, room.notice]).toEqual([true, 'closed'])
 })
 
-test('the list has who came and what was written, the newest 500; a text that finds no connection stays', async () => {
+test('the list has who came and what was written, the newest 500; a blank text goes nowhere', async () => {
   await enter()
   last().say({ code: ENTER, body: { userId: 'a' } })
   last().say({ code: LEAVE, body: { userId: 'a' } })
@@ -316,14 +316,24 @@ test('the list has who came and what was written, the newest 500; a text that fi
 
   expect([room.say('  '), room.say(' hi ')]).toEqual([false, true])
   expect(JSON.parse(last().sent.at(-1)!)).toEqual({ code: 1002, roomId: 'r', type: 0, msg: ' hi ', userId: 'me' })
+})
+
+test('of the texts sent as the line breaks off, those that nobody has heard are said again, and the others show', async () => {
+  await enter()
+  last().say({ code: 3011, msgId: '5', body: { userId: 'me', type: 0, msg: 'lost' } })
+  await wait(500)
+  expect([room.say('heard'), room.say('lost')]).toEqual([true, true])
   last().close()
+  // What was typed stays.
   expect(room.say('hi')).toBe(false)
-  // The others have never heard the first text, and the service says so.
-  answers.messages = ok([])
+  answers.messages = ok(
+    ['9 heard', '5 lost', '2 heard'].map((row) => row.split(' ')).map(([msgId, msg]) => ({ msgId, userId: 'me', type: '0', msg })),
+  )
   await wait()
   last().begin()
   await wait(1000)
-  expect(last().sent.map((frame) => JSON.parse(frame).msg)).toEqual([undefined, ' hi '])
+  expect(last().sent.map((frame) => JSON.parse(frame).msg)).toEqual([undefined, 'lost'])
+  expect(room.messages.messages.map(({ msgId }) => msgId)).toEqual(['5', '9'])
 })
 
 test.each([

@@ -142,18 +142,18 @@ export class VoiceRoom {
     const type = MESSAGE_TYPES.TEXT
     const frame = JSON.stringify({ code: CLIENT_CODES.SEND_MESSAGE, roomId: this.roomId, type, msg, userId: userStore.userId })
     const isSent = this.options.socket.sendMessage(frame)
-    if (isSent) this.sent.add({ frame, type, msg })
+    if (isSent) this.sent.add({ frame, type, msg, after: this.messages.messages.findLast(({ msgId }) => msgId)?.rowKey })
     else DVToast.toast(ERROR_MESSAGES.UNKNOWN_ERROR)
     return isSent
   }
 
-  /** The room shows no history, which tells all the same what the others have heard. */
+  /** The room shows no history, which tells all the same what the others have heard: the viewer sees that he was. */
   private async repeatUnheard(): Promise<void> {
     void this.microphone.tellAgain()
     const sent = this.sent.take()
     if (sent.length === 0) return
     const page = await orElse('History of a room', null, () => readHistoryPage(this.roomId))
-    if (page && this.visit.isHere) this.sent.repeatUnheard(sent, page.messages)
+    if (page && this.visit.isHere) this.messages.add(...this.sent.repeatUnheard(sent, page.messages))
   }
 
   private listen(): (() => void)[] {

@@ -46,7 +46,7 @@ export const Talk = observer(function Talk({ room, isBesideSeats, onUserPress }:
         onEndChange={setEnd}
         onNearBeginning={nothing}
       />
-      {end === 'far' && (
+      {end !== 'there' && (
         <View style={[styles.toEnd, isBesideSeats && styles.besideSeats]}>
           <NextIssueButton isDown btnAction={() => column.current?.scrollToEnd()} />
         </View>

@@ -35,7 +35,7 @@ export function RoomSheets({ room, sheet, onOpen, onClose }: RoomSheetsProps) {
     case 'leaveSeat':
       return <VChatRoomApplySpeakView isUp={false} onConfirm={() => void microphone.leaveSeat()} onClose={onClose} />
     case 'microphone':
-      return <VChatRoomUpUsersMicControlView orders={orders} seat={sheet.seat} onClose={onClose} />
+      return <VChatRoomUpUsersMicControlView orders={orders} seat={sheet.seat} user={room.cardOf(sheet.seat.userId)} onClose={onClose} />
     case 'more':
       return (
         <VChatRoomMoreControlView

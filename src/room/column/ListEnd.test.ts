@@ -1,0 +1,40 @@
+import type { FlashListRef } from '@shopify/flash-list'
+import { ListEnd } from './ListEnd'
+
+const VIEW = 500
+const ROW = 80
+
+test('on a phone, which scrolls before it draws, all rows come into view that follow each other fast', () => {
+  jest.useFakeTimers()
+  let [rows, drawn, offset, isSliding] = [1000, 1000, 0, false]
+  const scrollToEnd = ({ animated }: { animated: boolean }) => {
+    if (animated) isSliding = true
+    else offset = drawn - VIEW
+  }
+  const phone = {
+    getWindowSize: () => ({ height: VIEW }),
+    getChildContainerDimensions: () => ({ height: rows }),
+    getNativeScrollRef: () => ({ scrollToEnd }),
+  }
+  const end = new ListEnd({ current: phone as unknown as FlashListRef<unknown> })
+  const distance = () => drawn - VIEW - offset
+  const draw = () => {
+    end.follow()
+    drawn = rows
+    // A slide ends where the list does by then.
+    if (isSliding) offset = drawn - VIEW
+    isSliding = false
+    end.scroll(distance())
+    jest.advanceTimersByTime(100)
+    end.scroll(distance())
+    return distance()
+  }
+
+  const distances = [draw()]
+  jest.advanceTimersByTime(1000)
+  for (let row = 1; row <= 3; row++) {
+    rows += ROW
+    distances.push(draw())
+  }
+  expect(distances).toEqual([0, 0, 0, 0])
+})
