@@ -89,7 +89,7 @@ test('whoever opens something from far down a list comes back to his place, and 
     return findEnd(y)
   }
   const place = await findEnd()
-  await tab(visit, '发现 25', centre).click()
+  await tab(visit, '发现 17', centre).click()
   await centre(visit).locator('[role=link] img[src*=newspaper]').filter({ visible: true }).first().waitFor()
   await centre(visit).getByRole('tab', { name: /^帖子/ }).click()
   assert.equal(await findEnd(), place)
@@ -171,7 +171,7 @@ test('a guest who wants to follow somebody logs in and is back where he was', as
 
   // His own page counts as that of others does, also when it is the first one that he opens.
   await visit.restart(`/PersonalCenter?targetUserId=${userId}`)
-  await tab(visit, '发现 25', centre).waitFor()
+  await tab(visit, '发现 17', centre).waitFor()
   assert.deepEqual(visit.errors, [])
 })
 

@@ -10,22 +10,24 @@ import { partnerPage } from './partnerPage.ts'
 import { siteBanner, siteLogo } from './siteLogo.ts'
 import { forumSites, guaranteedSites, toolSites } from './siteNames.ts'
 
-const folders: Record<string, readonly string[]> = { forum: forumSites, tool: toolSites, guarantee: guaranteedSites.map(([name]) => name) }
+type Site = readonly [name: string, symbolOrLine: string]
 
-const nameOf = ({ folder, number }: { folder: string; number: string }): string | undefined => folders[folder]?.[Number(number) - 1]
+const folders: Record<string, readonly Site[]> = { forum: forumSites, tool: toolSites, guarantee: guaranteedSites }
+
+const siteOf = ({ folder, number }: { folder: string; number: string }): Site | undefined => folders[folder]?.[Number(number) - 1]
 
 /** Not everybody has sent the site's people all that they asked for. */
 const WITHOUT_ADDRESS = 41
 const WITHOUT_LOGO = 44
 
 const siteRecords = ({ urls }: Environment, folder: string): SiteRecord[] =>
-  folders[folder]!.map((siteName, i) => {
+  folders[folder]!.map(([siteName], i) => {
     const { sample, chance } = dice(`${folder} ${siteName}`)
     const others = sample(lotteries.slice(2), 2).map(({ type }) => type)
     return {
       siteId: `${folder}-${i + 1}`,
       siteName,
-      siteLogo: i === WITHOUT_LOGO ? '' : `sites/${folder}/${i + 1}.png`,
+      siteLogo: i === WITHOUT_LOGO ? '' : `logos/${folder}/${i + 1}.png`,
       siteUrl1: i === WITHOUT_ADDRESS ? '' : `${urls.web}/sites/${folder}/${i + 1}`,
       focusGameType: [...(i % 4 ? [2] : []), ...(i % 3 ? [1] : []), ...others].sort().join(),
       isRecommended: flag(chance(0.4)),
@@ -81,14 +83,14 @@ export const forums: Subsystem = {
   name: 'forums',
 
   pictures: endpoints({
-    'GET /sites/guarantee/:number.png': ({ params }) => siteBanner(guaranteedSites[Number(params.number) - 1]),
-    'GET /sites/:folder/:number.png': ({ params }) => siteLogo(nameOf(params)),
+    'GET /logos/guarantee/:number.png': ({ params }) => siteBanner(guaranteedSites[Number(params.number) - 1]),
+    'GET /logos/:folder/:number.png': ({ params }) => siteLogo(siteOf(params)?.[1], Number(params.number)),
   }),
 
   web: endpoints({
     'GET /sites/:folder/:number': (call) => {
       const { folder, number } = call.params
-      return partnerPage(call, nameOf(call.params), `sites/${folder}/${number}.png`, '图纸、心水、走势，彩友都在这里聊')
+      return partnerPage(call, siteOf(call.params)?.[0], `logos/${folder}/${number}.png`, '图纸、心水、走势，彩友都在这里聊')
     },
   }),
 

@@ -1,12 +1,29 @@
+import { icons } from '@iconify-json/lucide'
 import { dice } from '../base/dice.ts'
 
 const colours = ['#d7262b', '#1f6fc4', '#179149', '#b4560a', '#8a1a6b', '#0f8b8d']
 
-export const siteLogo = (name: string | undefined): string | undefined =>
-  name &&
-  `<svg xmlns="http://www.w3.org/2000/svg" width="240" height="240" font-family="Noto Sans SC" font-weight="900" text-anchor="middle" fill="#fff">
-<rect width="240" height="240" rx="48" fill="${dice(name).pick(colours)}"/><circle cx="200" cy="30" r="90" fill-opacity=".14"/>
-<text x="120" y="156" font-size="98">${name.slice(0, 2)}</text></svg>`
+/** Light above, dark below. */
+const grounds = [
+  ['#8adf9a', '#2bae4e'],
+  ['#82c4ff', '#3b87e8'],
+  ['#ff9389', '#e8404a'],
+  ['#ffbe63', '#f58a1f'],
+  ['#bfa9f5', '#8063d2'],
+  ['#6adbd0', '#12a096'],
+  ['#ff9cbb', '#ec4c7e'],
+] as const
+
+/** A white symbol over a soft spot, in the form in which the app shows it. Neighbours differ in colour. */
+export function siteLogo(symbol: string | undefined, number: number): string | undefined {
+  const drawing = symbol && icons.icons[symbol]
+  if (!drawing) return undefined
+  const [light, dark] = grounds[number % grounds.length]!
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="270" height="170" color="#fff">
+<defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient></defs>
+<rect width="270" height="170" fill="url(#g)"/>
+<g transform="translate(75 25) scale(5)"><circle cx="15" cy="14.5" r="8" fill="#fff" fill-opacity=".22"/>${drawing.body}</g></svg>`
+}
 
 /** The wide picture of a platform whose trades are guaranteed. */
 export function siteBanner(site: readonly [name: string, line: string] | undefined): string | undefined {

@@ -96,13 +96,15 @@ function inviteReaders(environment: Environment): void {
   const { whole } = dice('readers')
   const names = firstNames.flatMap((first) => lastNames.map((last) => first + last))
   names.forEach((nickname, i) => {
+    const fans = whole(1, 90)
     createUser(db, {
       user_id: readerId(i),
       nickname,
       avatar: `avatar/${whole(1, AVATAR_COUNT)}.png`,
-      vip_level: whole(1, 4),
+      // Whom hardly anybody knows has no level yet.
+      vip_level: fans < 20 ? 0 : whole(1, 4),
       score: whole(0, 900),
-      fans: whole(1, 90),
+      fans,
       likes: whole(0, 200),
       favourites: whole(0, 60),
       promotion_code: String(190_001 + i),

@@ -107,9 +107,11 @@ export const forumTopics: Subsystem = {
   name: 'topics',
   tables: `
     CREATE VIEW topics AS
-      SELECT post_id AS id, 'p' AS type, game_type, opens_at, heat, posted_at FROM posts WHERE forum_id = 'userPublic'
+      SELECT post_id AS id, 'p' AS type, game_type, opens_at, heat, posted_at
+      FROM posts JOIN users USING (user_id) WHERE forum_id = 'userPublic'
       UNION ALL
-      SELECT solution_id, 'g', game_type, opens_at, solutions.heat, posted_at FROM solutions JOIN newspaper_issues USING (issue_id)
+      SELECT solution_id, 'g', game_type, opens_at, solutions.heat, posted_at
+      FROM solutions JOIN newspaper_issues USING (issue_id) JOIN users USING (user_id)
       WHERE solutions.heat = 0 OR solutions.heat >= 965`,
 
   kv: endpoints({

@@ -8,7 +8,7 @@ import { DEMO_ACCOUNT, type User } from '../people/users.ts'
 import type { Post } from './posts.ts'
 import { writePost } from './postWriting.ts'
 
-const posts = { myForum: 25, userPublic: 21 }
+const posts = { myForum: 17, userPublic: 21 }
 const FRIENDS = 12
 
 /** People of whom one hears little, so that those at the top of the lists are still to be followed. */

@@ -11,6 +11,7 @@ import {
   type Subject,
 } from '../comments/comments.ts'
 import { requireWriter } from '../people/session.ts'
+import { fulfilTask } from '../people/tasks.ts'
 import { countPostComments, findPost } from './posts.ts'
 
 const record = (call: Call, row: CommentRow) => ({
@@ -40,7 +41,9 @@ function reply(call: Call): void {
   const answered = findComment(db, subject, answeredId)
   if (answeredId && answeredId !== post.post_id && !answered) throw new Refusal('404', '该评论已被删除')
   const draft = { user_id, content, attachments: JSON.stringify(pictures), posted_at: clock.now() }
-  if (!isRepeatedComment(db, subject, draft, answered)) addComment(db, subject, draft, answered)
+  if (isRepeatedComment(db, subject, draft, answered)) return
+  addComment(db, subject, draft, answered)
+  fulfilTask(call, user_id, 'do_comment')
 }
 
 /** What people say below the posts of the forums. */

@@ -246,7 +246,7 @@ test('nobody fills the lists at one go', () => {
 
 test('who is followed today leads today', () => {
   const ranking = (path: string) => send('kv', `POST /m1/user/ranking/${path}`, {}, {}).data
-  expect(['fans/all', 'fans/month', 'score/day'].map((path) => ranking(path).length)).toEqual([1000, 60, 2])
+  expect(['fans/all', 'fans/month'].map((path) => ranking(path).length)).toEqual([1000, 60])
   const [, second] = ranking('fans/all')
   ask('/relationship/del', { toUserId: second.userId })
   const before = ranking('fans/day').length

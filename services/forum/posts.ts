@@ -11,6 +11,7 @@ import { lotteries, lotteryOf, type Lottery } from '../lottery/lotteries.ts'
 import { picksFor } from '../lottery/picks.ts'
 import { relationFlag } from '../people/relations.ts'
 import { requireWriter, userOf } from '../people/session.ts'
+import { fulfilTask } from '../people/tasks.ts'
 import { checkEntries, comingDraw, contestResult, enterContest, enteredRules, settleContests } from './contests.ts'
 
 export type Post = {
@@ -224,6 +225,7 @@ function create(call: Call, hasEntries: boolean): void {
     }
     db.insert('posts', post)
     if (entry) enterContest(db, post, draw, entry.rule, entry.entries)
+    fulfilTask(call, user_id, 'do_post')
   })
 }
 

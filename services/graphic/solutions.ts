@@ -13,6 +13,7 @@ import { picksFor, talkingTime } from '../lottery/picks.ts'
 import { findIssue, type NewspaperCard } from '../newspaper/newspapers.ts'
 import { relationFlag } from '../people/relations.ts'
 import { requireUser, userOf } from '../people/session.ts'
+import { fulfilTask } from '../people/tasks.ts'
 
 type Solution = {
   solution_id: string
@@ -156,6 +157,7 @@ export function publishSolution(call: Call, card: NewspaperCard): void {
   if (repeated) return
   const solution = { solution_id: nextId(db, 'solutions', '186'), issue_id: card.issue_id, user_id, content, attachments }
   db.insert('solutions', { ...solution, heat: 0, reads: 0, posted_at: clock.now() } satisfies Solution)
+  fulfilTask(call, user_id, 'do_post')
 }
 
 /** Solutions of an issue, or all that a user has written; newest first. */

@@ -7,13 +7,14 @@ import { book } from '../people/bookings.ts'
 import { requireUser } from '../people/session.ts'
 import type { User } from '../people/users.ts'
 import { openMarket } from './marketDays.ts'
-import { GUARANTEED_MULTIPLE } from './marketSeeds.ts'
 import { addPurchase, type Prediction, type Purchase } from './marketTables.ts'
+
+export const GUARANTEED_MULTIPLE = 3
 
 /** Its draw may have taken place since somebody last looked; the id begins with the lottery. */
 export function findPrediction(call: Call, id: string): Prediction {
   if (/^[1-6]\d{9}$/.test(id)) openMarket(call, lotteryOf(id.charAt(0)))
-  const found = call.db.get<Prediction>('SELECT * FROM predictions WHERE prediction_id = ?', id)
+  const found = call.db.get<Prediction>('SELECT predictions.* FROM predictions JOIN users USING (user_id) WHERE prediction_id = ?', id)
   if (!found) throw new Refusal('E500060', '该心水不存在')
   return found
 }
@@ -22,7 +23,7 @@ export function findPrediction(call: Call, id: string): Prediction {
  * The price stands in the table. The house holds what is paid with a guarantee until the draw, so that it is there
  * for a miss. Needs a transaction.
  */
-function sell({ db, clock }: Environment, id: number, buyerId: string, guaranteed: 'y' | 'n'): void {
+export function sell({ db, clock }: Environment, id: number, buyerId: string, guaranteed: 'y' | 'n'): void {
   const { point: price, user_id, opens_at, game_type, title } = db.get<Prediction>('SELECT * FROM predictions WHERE prediction_id = ?', id)!
   if (user_id === buyerId) throw new Refusal('E500063', '不能购买自己的心水')
   if (db.get('SELECT 1 FROM purchases WHERE prediction_id = ? AND user_id = ?', id, buyerId)) {

@@ -98,7 +98,8 @@ function listOnPosts(call: Call) {
   const { db, body } = call
   const userId = userOf(call)?.user_id ?? ''
   const { limit, offset } = body.page
-  const found = "comments JOIN posts ON post_id = subject_id WHERE comments.user_id = ? AND kind = 'p'"
+  const found = `comments JOIN posts ON post_id = subject_id JOIN users AS authors ON authors.user_id = posts.user_id
+    WHERE comments.user_id = ? AND kind = 'p'`
   const own = db.all<Comment>(
     `SELECT comments.* FROM ${found} ORDER BY comments.posted_at DESC, comment_id DESC LIMIT ? OFFSET ?`,
     userId,

@@ -6,10 +6,18 @@ import { DEMO_ACCOUNT } from '../people/users.ts'
 /** Something that can be liked, collected and read, and when it came out. */
 type Thing = { id: string; ref: string; from: number }
 
+type Kind = 'p' | 'discover' | 't'
 type Tables = { likes: number; favourites: number; views?: number }
 
+/** Of the account that has some of everything. */
+const ownTastes: Record<Kind, Tables> = {
+  p: { likes: 23, favourites: 14, views: 31 },
+  discover: { likes: 16, favourites: 9, views: 22 },
+  t: { likes: 38, favourites: 21, views: 46 },
+}
+
 /** The newest things of each kind; there are far more than anybody looks at. */
-function findThings({ db, clock }: Environment): Record<'p' | 'discover' | 't', Thing[]> {
+function findThings({ db, clock }: Environment): Record<Kind, Thing[]> {
   const postsOf = (forumId: string) =>
     db.all<Thing>(
       'SELECT post_id AS id, forum_id AS ref, posted_at AS "from" FROM posts WHERE forum_id = ? ORDER BY posted_at DESC LIMIT 300',
@@ -31,12 +39,12 @@ function react(
   { db, clock }: Environment,
   userId: string,
   things: ReturnType<typeof findThings>,
-  choose: () => Tables,
+  choose: (kind: Kind) => Tables,
   throws: Dice,
 ): void {
-  for (const [kind, all] of Object.entries(things)) {
+  for (const [kind, all] of Object.entries(things) as [Kind, Thing[]][]) {
     const flag = kind === 't' ? 't' : 'p'
-    for (const [table, count] of Object.entries(choose())) {
+    for (const [table, count] of Object.entries(choose(kind))) {
       const mark = table === 'views' && flag === 't' ? 'tk' : flag
       for (const { id, ref, from } of throws.sample(all, count)) {
         const at = throws.whole(from, clock.now())
@@ -61,7 +69,7 @@ export const tastes: Subsystem = {
       const throws = dice(`tastes ${user_id}`)
       react(environment, user_id, things, () => ({ likes: throws.whole(2, 14), favourites: throws.whole(1, 9) }), throws)
     }
-    react(environment, DEMO_ACCOUNT.userId, things, () => ({ likes: 23, favourites: 14, views: 31 }), dice('tastes'))
+    react(environment, DEMO_ACCOUNT.userId, things, (kind) => ownTastes[kind], dice('tastes'))
     creditAuthor(db, DEMO_ACCOUNT.userId)
     db.run('INSERT INTO tastes VALUES (?)', clock.now())
   },

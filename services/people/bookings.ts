@@ -25,7 +25,7 @@ const columns = { points: 'score', stars: 'star_balance' }
 
 /**
  * The only way in which points and stars move: the records of an account always add up to its balance. Refuses to
- * spend more than there is.
+ * spend more than there is. A gain of somebody who is gone is nobody's: an update may make all accounts anew.
  */
 export function book(db: Database, { user_id, purse = 'points', amount, text, at }: Booking): void {
   if (amount === 0) return
@@ -37,6 +37,7 @@ export function book(db: Database, { user_id, purse = 'points', amount, text, at
       user_id,
       amount,
     )
+    if (!after && amount > 0) return
     if (!after) throw new Refusal('E500061', purse === 'points' ? '积分余额不足' : '星星余额不足')
     db.insert('bookings', { user_id, purse, amount, balance: after.balance, text, at })
   })

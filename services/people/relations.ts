@@ -57,7 +57,7 @@ function listNewFollowers(call: Call) {
 
 const FANS_OF_THE_BEST_KNOWN = 1_000
 /** Beside its friends. */
-const FANS_OF_DEMO_ACCOUNT = 13
+const FANS_OF_DEMO_ACCOUNT = 19
 
 /** People to be seen in the lists: each expert has some tens, and the best known one a thousand. */
 export function gatherFans({ db, clock }: Environment): void {
@@ -73,7 +73,7 @@ export function gatherFans({ db, clock }: Environment): void {
     fans.forEach((userId) => follow(userId, expertId))
   })
   const strangers = people.filter((userId) => !follows(db, userId, DEMO_ACCOUNT.userId))
-  const [friend, ...fans] = strangers.slice(0, FANS_OF_DEMO_ACCOUNT + 1)
+  const [friend, ...fans] = strangers.slice(0, FANS_OF_DEMO_ACCOUNT + 1).reverse()
   fans.forEach((userId) => follow(userId, DEMO_ACCOUNT.userId))
   if (friend) follow(DEMO_ACCOUNT.userId, friend)
 }
@@ -82,36 +82,32 @@ const TALENTS_AT_ONCE = 10
 /** So many are recommended to everybody, before anybody asks for others. */
 const BEST_KNOWN = 20
 
-/** Experts whom the caller doesn't follow. Each new batch goes on where the last one ended. */
+/** Experts whom the caller doesn't follow. Each new batch goes on behind the last one shown, whomever he has followed since. */
 function listTalents(call: Call) {
   const { db, body } = call
   const userId = userOf(call)?.user_id ?? ''
   const { offset } = body.page
-  const experts = db.all<{ userId: string }>(
+  const all = db.all<{ userId: string }>(
     `SELECT user_id AS userId, nickname, avatar, vip_level AS vipLevel, memo AS userRemark,
        (SELECT COALESCE(DATETIME(MAX(posted_at) / 1000, 'unixepoch', '+8 hours'), '') FROM posts WHERE posts.user_id = users.user_id) AS lastPublishTime
-     FROM users WHERE talent = 2 AND user_id <> ? AND user_id NOT IN (SELECT target_id FROM follows WHERE follows.user_id = ?)
-     ORDER BY fans DESC, user_id`,
-    userId,
-    userId,
+     FROM users WHERE talent = 2 ORDER BY fans DESC, user_id`,
   )
   if (offset === 0)
-    db.run(
-      'INSERT INTO talent_batches VALUES (?, ?) ON CONFLICT (user_id) DO UPDATE SET start = start + ?',
-      userId,
-      BEST_KNOWN,
-      TALENTS_AT_ONCE,
-    )
-  const start =
-    (db.get<{ start: number }>('SELECT start FROM talent_batches WHERE user_id = ?', userId)?.start ?? 0) % (experts.length || 1)
-  const inTurn = [...experts.slice(start), ...experts.slice(0, start)]
-  return { list: inTurn.slice(offset, offset + TALENTS_AT_ONCE), total: experts.length }
+    db.run('INSERT INTO talent_batches VALUES (?1, ?2, ?2) ON CONFLICT (user_id) DO UPDATE SET start = next', userId, BEST_KNOWN)
+  const start = db.get<{ start: number }>('SELECT start FROM talent_batches WHERE user_id = ?', userId)?.start ?? 0
+  const inTurn = [...all.slice(start), ...all.slice(0, start)].filter(
+    (expert) => expert.userId !== userId && !follows(db, userId, expert.userId),
+  )
+  const list = inTurn.slice(offset, offset + TALENTS_AT_ONCE)
+  const last = list.at(-1)
+  if (last) db.run('UPDATE talent_batches SET next = ? WHERE user_id = ?', all.indexOf(last) + 1, userId)
+  return { list, total: inTurn.length }
 }
 
 /** Who follows whom. */
 export const relations: Subsystem = {
   name: 'relations',
-  tables: 'CREATE TABLE talent_batches (user_id TEXT PRIMARY KEY, start INTEGER)',
+  tables: 'CREATE TABLE talent_batches (user_id TEXT PRIMARY KEY, start INTEGER, next INTEGER)',
 
   business: endpoints({
     'POST /biz/relationship/add': (call) => {

@@ -3,6 +3,7 @@ import type { Database } from '../base/database.ts'
 import { checkProof } from '../base/proofs.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from '../base/router.ts'
 import { checkLength } from '../base/textLimits.ts'
+import { fulfilTask } from './tasks.ts'
 import { createUser, userInfo, type User } from './users.ts'
 
 /** Every text message brings this code. */
@@ -128,6 +129,7 @@ function register(call: Call) {
     promoter_id: promoter?.user_id ?? '',
     created_at: clock.now(),
   })
+  if (promoter) fulfilTask(call, promoter.user_id, 'reg_invite', user.nickname)
   return logIn(call, user)
 }
 

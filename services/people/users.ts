@@ -53,13 +53,29 @@ const firstNames = [
   '莲花',
 ]
 const lastNames = ['明灯', '老王', '小诸葛', '阿强', '大师姐', '一条龙', '神算', '夜读人', '小财女', '老船长', '先锋', '研究所']
-const memos = ['专注平特一肖，欢迎关注', '每日更新，理性参考', '十年老彩民，只讲心得', '图纸控一枚', '随缘随喜', '']
+const memos = [
+  '专注平特一肖，欢迎关注',
+  '每日更新，理性参考',
+  '十年老彩民，只讲心得',
+  '图纸控一枚',
+  '随缘随喜',
+  '茶喝三泡，再看走势',
+  '养猫养花，偶尔看图',
+  '心态比号码重要',
+  '下班才有空，回复慢请见谅',
+  '每期都记在本子上',
+  '周末钓鱼，平时看图',
+  '',
+]
 
 const avatarPath = (number: number) => `avatar/${number}.png`
 
 /** Faces of the catalogue, no two of the same animal. */
 export const someFaces = ({ sample, whole }: Dice, count: number): string[] =>
   sample([...Array(12).keys()], count).map((animal) => avatarPath(animal + 1 + 12 * whole(0, AVATAR_COUNT / 12 - 1)))
+
+/** Tells the animal of a face, in queries. */
+export const ANIMAL = 'CAST(SUBSTR(avatar, 8) AS INTEGER) % 12'
 
 export const findUser = (db: Database, userId: string): User | undefined => db.get<User>('SELECT * FROM users WHERE user_id = ?', userId)
 
@@ -134,14 +150,15 @@ function seed(db: Database, now: number): void {
     created_at: now - 430 * 86_400_000,
   })
   const names = firstNames.flatMap((first) => lastNames.map((last) => first + last))
-  const { sample, whole, pick } = dice('users')
+  const { sample, whole } = dice('users')
   sample(names, 160).forEach((nickname, i) => {
     const talent = i < 40 ? 2 : 0
     createUser(db, {
       user_id: `1830000000000${10_001 + i}`,
       nickname,
       talent,
-      memo: pick(memos),
+      // Nearly in turn: pure chance gives half a list the same one.
+      memo: memos[(i + whole(0, 2)) % memos.length],
       vip_level: talent ? whole(5, 9) : whole(1, 6),
       score: whole(100, 90_000),
       // The best known come in the order of their faces, so that neighbours differ.

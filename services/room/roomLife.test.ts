@@ -22,9 +22,9 @@ test('people come into a new room, an invited friend first, and answer whoever s
   await services.close()
 })
 
-test('made-up members sit down in a voice room and write there, and leave a seat free', async () => {
+test('made-up members, none like another, sit down in a voice room and write there, and leave a seat free', async () => {
   const services = await startServices({ clock: '2025-07-15T20:00:00+08:00', talkEvery: 15 })
-  const { member, room, listen } = guestsOf(services)
+  const { member, room, business, listen } = guestsOf(services)
   const host = await member()
   const form = { type: 'VOICE', title: '夜话', gameType: 2, gameSerialNo: 'a6-pg', seriesName: '跑狗' }
   const { data: roomId } = await room(host, '/voice/room/create', form)
@@ -33,6 +33,9 @@ test('made-up members sit down in a voice room and write there, and leave a seat
   await ear.has(3002, 2)
   const said = await ear.has(3011, 30)
   expect(said.every(({ body }) => body.type === 0)).toBe(true)
-  expect((await room(host, `/voice/room/query/info?roomId=${roomId}`)).data.upUserList.length).toBeLessThan(4)
+  const { upUserList, onlineUserList } = (await room(host, `/voice/room/query/info?roomId=${roomId}`)).data
+  expect(upUserList.length).toBeLessThan(4)
+  const cards: { avatar: string }[] = (await business(host, '/user/batchList', onlineUserList)).data
+  expect(new Set(cards.map(({ avatar }) => parseInt(avatar.slice(7)) % 12)).size).toBe(onlineUserList.length)
   await services.close()
 })

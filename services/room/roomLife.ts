@@ -2,6 +2,7 @@ import { MESSAGE_TYPES, SERVER_CODES } from '../../src/base/codes.ts'
 import type { Database } from '../base/database.ts'
 import { endpoints, type Environment, type Subsystem } from '../base/router.ts'
 import { GUEST } from '../people/session.ts'
+import { ANIMAL } from '../people/users.ts'
 import { sayInRoom, type RoomMessage } from './roomMessages.ts'
 import { membersOf, seatsOf, tellRoom, type Room } from './roomRecords.ts'
 import { MOST_SEATS, sitDown, standUp } from './roomSeats.ts'
@@ -20,20 +21,23 @@ const playedMembers = (db: Database, roomId: string): string[] =>
     .all<{ user_id: string }>('SELECT user_id FROM room_members WHERE room_id = ? AND lost_at IS NULL ORDER BY rowid', roomId)
     .map(({ user_id }) => user_id)
 
-/** Friends who were invited come first. */
-const findVisitor = (db: Database, roomId: string) =>
+/** Friends who were invited come first. Others stay away from a voice room where somebody looks like them. */
+const findVisitor = (db: Database, { room_id, type }: Room) =>
   db.get<{ user_id: string; invited: number }>(
     `SELECT user_id, user_id IN (SELECT user_id FROM messages WHERE room_id = ?1) AS invited FROM users
      WHERE password = '' AND user_id NOT IN (
        SELECT user_id FROM room_members WHERE room_id = ?1 UNION SELECT user_id FROM room_removals WHERE room_id = ?1)
+       AND (invited OR ?2 = 'CHAT' OR ${ANIMAL} NOT IN (SELECT ${ANIMAL} FROM room_members JOIN users USING (user_id) WHERE room_id = ?1))
      ORDER BY invited DESC, RANDOM() LIMIT 1`,
-    roomId,
+    room_id,
+    type,
   )
 
 /** Somebody comes in, or one of those who came last goes. */
-function comeOrGo(environment: Environment, { room_id, owner_id }: Room, played: string[]): void {
+function comeOrGo(environment: Environment, room: Room, played: string[]): void {
   const { db } = environment
-  const visitor = findVisitor(db, room_id)
+  const { room_id, owner_id } = room
+  const visitor = findVisitor(db, room)
   const leaver = played.at(-1)
   if (!visitor?.invited && leaver && leaver !== owner_id && played.length > FEWEST && (played.length > MOST || Math.random() < 0.5)) {
     leaveRoom(environment, room_id, leaver)

@@ -21,7 +21,8 @@ const interludes = ['sticker', 'late', 'newspaper', 'call', 'draw', 'photo', 'po
 /** So many other scenes come before one comes again. */
 const REST = 25
 const isGreeting = /^(大家|各位)?(你|您|早|晚|上午|下午|中午|早上|晚上|大家|各位)(好|安)|^嗨/
-const ofEvenings = /晚上好|晚安|先睡|睡不着/
+const ofEvenings = /晚上好/
+const ofNights = /晚安|先睡|睡不着/
 
 type Line = { speaker: string; text: string; answersLast: boolean }
 
@@ -70,13 +71,16 @@ export class RoomTalk {
     )
     const words = this.wordsAt(time)
     const isEvening = time >= timeOnDay(dayOf(time), 18)
+    // Nobody goes to bed before the draw.
+    const isNight = isEvening && dayOf(comingDraw(this.lottery, time).opensAt) > dayOf(time)
+    const fits = (text: string) => (isEvening || !ofEvenings.test(text)) && (isNight || !ofNights.test(text))
     let texts: (string | undefined)[]
     do {
       if (this.unused.length < REST) {
         const used = scenes.filter((scene) => !this.unused.includes(scene))
         this.unused.unshift(...sample(used, used.length))
       }
-      texts = this.unused.pop()!.map((text) => (isEvening || !ofEvenings.test(text) ? fill(text, words) : undefined))
+      texts = this.unused.pop()!.map((text) => (fits(text) ? fill(text, words) : undefined))
     } while (texts.includes(undefined))
     this.ahead = texts.map((text = '', i) => ({ speaker: i % 2 ? second : first, text, answersLast: i > 0 && chance(0.3) }))
   }

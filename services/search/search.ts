@@ -90,7 +90,8 @@ function findPosts(call: Call): Found[] {
   const { db, body } = call
   const text = textOf(body)
   const posts = db.all<Pick<Post, 'post_id' | 'title' | 'content'>>(
-    `SELECT post_id, title, content FROM posts WHERE forum_id NOT LIKE 'guess%' AND ? IN ('', year) AND INSTR(title || content, ?) > 0
+    `SELECT post_id, title, content FROM posts JOIN users USING (user_id)
+     WHERE forum_id NOT LIKE 'guess%' AND ? IN ('', year) AND INSTR(title || content, ?) > 0
      ORDER BY posted_at DESC, post_id DESC`,
     body.number('year') || '',
     text,

@@ -71,13 +71,18 @@ it('sends notices to everybody, guests among them, and keeps apart who has read 
   expect([list(other).list[0].isRead, list().list[0].isRead]).toEqual([true, false])
 })
 
-it('brings other experts with each batch, none of whom the user follows', () => {
-  const batch = () => ask('/relationship/talents', page, other).list.map(({ userId }: { userId: string }) => userId)
-  const first = batch()
-  ask('/relationship/add', { toUserId: first[0] }, other)
-  const second = batch()
-  expect(first).toHaveLength(10)
-  expect(second.filter((userId: string) => first.includes(userId))).toEqual([])
+it('brings other experts with each batch, none of whom the user follows, however many those are', () => {
+  const follow = (userIds: string[]) => userIds.forEach((toUserId) => ask('/relationship/add', { toUserId }, other))
+  const batch = (): string[] => ask('/relationship/talents', page, other).list.map(({ userId }: { userId: string }) => userId)
+  const best = environment.db.all<{ id: string }>('SELECT user_id AS id FROM users WHERE talent = 2 ORDER BY fans DESC LIMIT 20')
+  const seen = best.map(({ id }) => id)
+  follow(seen.slice(0, 10))
+  for (const _ of [1, 2]) {
+    const next = batch()
+    follow(next.slice(0, 1))
+    seen.push(...next)
+  }
+  expect(new Set(seen).size).toBe(40)
 })
 
 it('puts a new idea first in the feed, and tells others that there is something new', () => {

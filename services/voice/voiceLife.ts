@@ -94,7 +94,8 @@ class VoiceTalk {
 
   private begin(): void {
     const place = this.turn % this.speakers.length
-    const line = Math.floor(this.turn / this.speakers.length) % LINES
+    // Each room begins elsewhere.
+    const line = (Number(this.roomId) + Math.floor(this.turn / this.speakers.length)) % LINES
     this.turn += 1
     this.speaker = this.speakers[place]
     this.line = readLine(`${place % VOICES}-${line}`)

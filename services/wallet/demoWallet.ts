@@ -1,7 +1,7 @@
 import { dayOf, timeOnDay } from '../base/clock.ts'
 import { dice } from '../base/dice.ts'
 import type { Environment, Subsystem } from '../base/router.ts'
-import { marketTitles } from '../market/marketTitles.ts'
+import { pastTrades, type Deed } from '../market/marketSeeds.ts'
 import { book } from '../people/bookings.ts'
 import { DEMO_ACCOUNT, findUser, type User } from '../people/users.ts'
 import { checkIn, dayRewards } from './checkIns.ts'
@@ -18,11 +18,12 @@ const REST = 8
 // prettier-ignore
 const orders: [yuan: number, state: OrderState][] = [
   [10, 2], [30, 2], [30, 3], [30, 2], [50, 2], [10, 6], [30, 5], [100, 2], [10, 4], [50, 2], [30, 2], [50, 3], [30, 2], [30, 6],
-  [10, 2], [50, 2], [30, 5], [100, 4], [100, 2], [30, 2], [50, 6], [10, 3], [50, 2],
+  [10, 2], [50, 2], [30, 5], [100, 4], [100, 2], [30, 2], [50, 6], [10, 3], [100, 2],
 ]
 
 /** A year and more of buying, tipping, winning and withdrawing, after which the account holds what it began with. */
-function seed({ db, clock }: Environment): void {
+function seed(environment: Environment): void {
+  const { db, clock } = environment
   const { whole, pick } = dice('wallet')
   const today = dayOf(clock.now())
   const { score, star_balance } = findUser(db, user_id)!
@@ -40,18 +41,18 @@ function seed({ db, clock }: Environment): void {
     if (state === 2) addWithdrawal(db, { ...account, amount: stars, state: 4, created_at: at + 7_200_000 })
   }
 
-  const deeds: [at: number, run: (at: number) => void][] = []
+  const deeds: Deed[] = pastTrades(environment, timeOnDay(today - REST, 12))
   const spread = (count: number, run: (at: number, turn: number) => void) => {
     for (let turn = 0; turn < count; turn++) {
       const day = today - DAYS + Math.floor(((turn + 0.5) / count) * (DAYS - REST))
-      deeds.push([timeOnDay(day, whole(9, 20), whole(0, 59)), (at) => run(at, turn)])
+      const at = timeOnDay(day, whole(9, 20), whole(0, 59))
+      deeds.push([at, () => run(at, turn)])
     }
   }
   spread(orders.length, (created_at, turn) => {
     const [amount, state] = orders[turn]!
     addOrder(db, { user_id, amount, state, created_at })
   })
-  spread(18, (at) => book(db, { user_id, amount: -pick([10, 20, 30, 50]), text: `购买心水：${pick(marketTitles)}`, at }))
   spread(6, (at) => book(db, { user_id, amount: -pick([10, 20, 50, 100]), text: `打赏${pick(others).nickname}`, at }))
   spread(5, (at) => book(db, { user_id, amount: pick([100, 300]), text: '发帖竞猜奖励', at }))
   spread(8, (at) => exchange(at, whole(90, 140) * 10))
@@ -61,7 +62,7 @@ function seed({ db, clock }: Environment): void {
     const state = turn === 8 ? 0 : turn % 4 === 2 ? 2 : 1
     withdraw(at, whole(5, 40), state, state === 2 ? failures.shift() : '')
   })
-  for (const [at, run] of deeds.sort(([a], [b]) => a - b)) run(at)
+  for (const [, run] of deeds.sort(([a], [b]) => a - b)) run()
 
   db.insert('plat_accounts', { ...account, user_name: '小明' })
   const reward = dayRewards.slice(0, CHECKED_IN).reduce((sum, points) => sum + points, 0)
