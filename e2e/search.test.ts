@@ -105,7 +105,7 @@ test('a search finds newspapers, posts and people, and is as it was after each o
     const before = await findPlace(visit, rows)
     // Anything else would be scrolled into view first.
     const tops = await found.evaluateAll((all) => all.map((row) => row.getBoundingClientRect().top))
-    const inMiddle = found.nth(tops.findIndex((top) => top > 150 && top < 700))
+    const inMiddle = found.nth(tops.findIndex((top) => top > 200 && top < 700))
     const goBack = await open(visit, () => inMiddle.click({ position: { x: 20, y: 10 } }), screen)
     await goBack()
     assert.equal(await findPlace(visit, rows), before, tab)

@@ -43,7 +43,13 @@ export const WebsiteDirectory = observer(function WebsiteDirectory({ lottery }: 
         <WebsiteGrid sites={sites} />
       ) : (
         // Another lottery begins at its start.
-        <ScrollView key={code} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.columns}>
+        <ScrollView
+          key={code}
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.columns}
+        >
           {inGroups(sites, 3).map((column, position) => (
             <View key={position}>
               {column.map((site) => (

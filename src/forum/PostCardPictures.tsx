@@ -47,7 +47,13 @@ export function PostCardPictures({ attachments, isStill, onPicturePress }: PostC
       {cells.length <= MOST_SIDE_BY_SIDE ? (
         <View style={[styles.strip, styles.row]}>{cells}</View>
       ) : (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+        <ScrollView
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          showsHorizontalScrollIndicator={false}
+          style={styles.strip}
+          contentContainerStyle={styles.row}
+        >
           {cells}
         </ScrollView>
       )}

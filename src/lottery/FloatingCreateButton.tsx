@@ -50,7 +50,8 @@ const styles = StyleSheet.create({
     borderRadius: CIRCLE / 2,
     backgroundColor: findColor('btn_border_chose'),
   },
-  plus: { color: white, fontSize: unit(50), fontWeight: '300', lineHeight: unit(42) },
-  label: { color: white, fontSize: unit(20), fontWeight: '600', lineHeight: unit(24) },
+  // Close together: further down, the disc is narrower than three signs.
+  plus: { color: white, fontSize: unit(50), fontWeight: '300', lineHeight: unit(30) },
+  label: { marginBottom: unit(10), color: white, fontSize: unit(20), fontWeight: '600', lineHeight: unit(22) },
   line: { color: white, fontSize: unit(23), fontWeight: '600', lineHeight: unit(28) },
 })

@@ -72,6 +72,7 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
     <ScrollView
       {...scrollProps}
       horizontal
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       scrollEnabled={bar.channels.length > visibleCount}
       style={styles.bar}

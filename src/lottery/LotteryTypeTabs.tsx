@@ -19,7 +19,13 @@ export const LotteryTypeTabs = observer(function LotteryTypeTabs({ selGame, onTa
     if (code) showSelected()
   }, [code])
   return (
-    <ScrollView {...scrollProps} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <ScrollView
+      {...scrollProps}
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.row}
+    >
       {games.map((game) => (
         <LotteryChannelButton
           key={game.gameTypeCode}

@@ -8,7 +8,13 @@ type YearStripProps = { years: string[]; shownYear: string; onChoose: (year: str
 /** Lies over the tabs. */
 export function YearStrip({ years, shownYear, onChoose }: YearStripProps) {
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.row}
+    >
       {years.map((year) => (
         <YearButton key={year} year={year} isSelected={year === shownYear} onPress={() => onChoose(year)} />
       ))}

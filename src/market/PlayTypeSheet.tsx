@@ -28,7 +28,7 @@ export function PlayTypeSheet({ visible, title, types, isSelected, onChoose, onC
         <View style={styles.head}>
           <Text style={styles.title}>{title}</Text>
           <IconButton size={unit(44)} label="关闭" onPress={onClose} style={styles.close}>
-            <CloseMark width={unit(44)} color={findColor('home_string_1')} />
+            <CloseMark width={unit(44)} />
           </IconButton>
         </View>
         <ScrollView style={styles.body} contentContainerStyle={[styles.grid, { paddingBottom: unit(30) + bottom }]}>

@@ -67,7 +67,7 @@ export function RewardModal({ visible, limits, hasFailed, onRetry, onClose, onRe
         <View style={styles.header}>
           <Text style={styles.title}>打赏</Text>
           <IconButton size={unit(44)} label="关闭" onPress={onClose} style={styles.close}>
-            <CloseMark width={unit(44)} color={findColor('home_string_1')} />
+            <CloseMark width={unit(44)} />
           </IconButton>
         </View>
         <View style={styles.balance}>

@@ -58,6 +58,7 @@ export function IssueTabBar({ ref, issueList, year, issue, chooseItem, onOpenMor
       <FlatList
         ref={strip}
         horizontal
+        keyboardShouldPersistTaps="handled"
         data={issues}
         extraData={choice.chosen}
         keyExtractor={(entry) => String(entry.issue)}

@@ -18,6 +18,7 @@ export function RecommendedPapersStrip({ dataLotteryType = 'a6' }: { dataLottery
   return (
     <FlatList
       horizontal
+      keyboardShouldPersistTaps="handled"
       data={papers}
       keyExtractor={(paper, index) => paper.targetId ?? String(index)}
       initialNumToRender={5}

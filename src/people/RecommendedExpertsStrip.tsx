@@ -27,6 +27,7 @@ export function RecommendedExpertsStrip({ attempt = 0 }: { attempt?: number }) {
   return (
     <FlatList
       horizontal
+      keyboardShouldPersistTaps="handled"
       data={experts}
       keyExtractor={({ userId }) => String(userId)}
       initialNumToRender={5}

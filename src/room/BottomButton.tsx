@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
   },
   inactive: { backgroundColor: findColor('search_not_chose') },
   title: { color: findColor('home_string_3'), fontSize: unit(32), fontWeight: '600' },
-  inactiveTitle: { color: findColor('home_string_0') },
+  inactiveTitle: { color: findColor('home_string_1') },
 })

@@ -44,7 +44,14 @@ export const ChatRoomLotteryTypeBar = observer(function ChatRoomLotteryTypeBar({
   useImperativeHandle(ref, () => ({ clickType }))
 
   return (
-    <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} style={styles.bar} contentContainerStyle={styles.row}>
+    <ScrollView
+      ref={strip}
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      style={styles.bar}
+      contentContainerStyle={styles.row}
+    >
       {lotteryStore.lotteryCreateData?.map((game) => (
         <LotteryChannelButton
           key={game.gameTypeCode}

@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatTimestampWithSeconds, type Time } from '@/base/dates'
+import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import type { OrderLabel } from './orderStates'
@@ -24,7 +25,10 @@ export const OrderRow = ({ number, label, title, time, onPress, children }: Orde
   >
     <View style={styles.line}>
       <Text numberOfLines={1} style={styles.number}>{`订单编号：${number}`}</Text>
-      <Text style={[styles.state, { color: label.color }]}>{label.text}</Text>
+      <View style={styles.label}>
+        <Text style={[styles.state, { color: label.color }]}>{label.text}</Text>
+        {onPress && <ForwardArrow width={unit(26)} color={label.color} />}
+      </View>
     </View>
     <View style={styles.line}>
       <View style={styles.texts}>
@@ -48,6 +52,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: unit(20) },
   number: { flex: 1, color: findColor('home_string_1'), fontSize: unit(24) },
+  label: { flexDirection: 'row', alignItems: 'center' },
   state: { fontSize: unit(26), fontWeight: '500' },
   texts: { gap: unit(6) },
   title: { color: findColor('home_string_0'), fontSize: unit(32), fontWeight: '600', lineHeight: unit(44) },

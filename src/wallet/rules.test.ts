@@ -1,4 +1,5 @@
 import { starsFor } from './exchange/starsFor'
+import { earlierTextsOf, textsOf } from './orderStates'
 import { dayBadges } from './tasks/dayBadges'
 import { judgeEntry, readPayConfig } from './topUp/payConfig'
 
@@ -31,4 +32,10 @@ test.each([
   [10, true, 'xxxxxxx+'],
 ])('a run of %i days, today done: %s', (days, isCheckedIn, badges) => {
   expect(signs(days, isCheckedIn)).toBe(badges)
+})
+
+test('the earlier account centre words an order in its own way', () => {
+  const order = { payOrderId: 'CZ1', paySerialNo: '2026', amount: 1234, state: 7 }
+  expect(textsOf(order)).toMatchObject({ number: '2026', label: { text: '未知状态' }, amount: '1234' })
+  expect(earlierTextsOf(order)).toMatchObject({ number: 'CZ1', label: { text: '发起付款待验证' }, amount: '1,234' })
 })

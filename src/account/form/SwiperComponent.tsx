@@ -11,6 +11,7 @@ import {
 } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { fastImageIcons, type IconName } from '@/components/widget/icons'
+import { jumpTo } from '@/components/widget/jumpTo'
 import { unit } from '@/components/widget/layout'
 
 type Benefit = [icon: IconName, text: string]
@@ -38,10 +39,10 @@ export function SwiperComponent() {
   const scroller = useRef<ScrollViewInstance>(null)
   const position = useRef(1)
 
+  useLayoutEffect(() => jumpTo(scroller, { x: width }), [width])
   // A layout effect, since those end while another screen covers this one.
   useLayoutEffect(() => {
     if (!width) return
-    scroller.current?.scrollTo({ x: width, animated: false })
     const turning = setInterval(() => {
       scroller.current?.scrollTo({ x: (Math.round(position.current) + 1) * width, animated: true })
     }, TURN_EVERY_MS)

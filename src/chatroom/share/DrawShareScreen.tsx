@@ -51,7 +51,9 @@ export default observer(function DrawShareScreen() {
 
   return (
     <View style={styles.screen}>
-      <ScreenBar title="历史开奖">{year !== '' && <YearToggle year={year} onPress={() => setStripOpen(!isStripOpen)} />}</ScreenBar>
+      <ScreenBar title="历史开奖" isLow>
+        {year !== '' && <YearToggle year={year} onPress={() => setStripOpen(!isStripOpen)} />}
+      </ScreenBar>
       <LotteryCustomButtonList selectedAction={changeLottery} />
       <View style={styles.draws}>
         <DrawRecords history={history} onChoose={choose} chosenIssue={chosen?.issue} />

@@ -32,10 +32,13 @@ function createListWay(): ListWay {
   }
 }
 
-/** Where a screen's round button lies over its list. It steps aside while the reader goes down, and returns on the way up. */
-export const FloatingPlace = observer(function FloatingPlace({ way, children }: PropsWithChildren<{ way: ListWay }>) {
+/**
+ * Where a screen's round button lies over its list. With the list's way it steps aside while the reader goes down, and
+ * returns on the way up.
+ */
+export const FloatingPlace = observer(function FloatingPlace({ way, children }: PropsWithChildren<{ way?: ListWay }>) {
   return (
-    <ShrinkingView isShrunk={way.isDown.get()} duration={STEP_MS} style={styles.place}>
+    <ShrinkingView isShrunk={way?.isDown.get() ?? false} duration={STEP_MS} style={styles.place}>
       {children}
     </ShrinkingView>
   )

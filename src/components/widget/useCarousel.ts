@@ -1,5 +1,6 @@
 import { useCallback, useLayoutEffect, useRef, useState, type ComponentRef } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native'
+import { jumpTo } from './jumpTo'
 
 /**
  * A row of pages that never ends: the last item stands once more before the first, and the first after the last.
@@ -22,9 +23,11 @@ export function useCarousel(count: number, width: number) {
   const placedFor = useRef<number>(undefined)
   // A list that changes starts anew; one that was only hidden stays where it was.
   useLayoutEffect(() => {
-    if (placedFor.current !== count) showItem(0)
+    if (placedFor.current === count) return
     placedFor.current = count
-  }, [count, showItem])
+    setShown(0)
+    return jumpTo(scroller, { x: isLoop ? width : 0 })
+  }, [count, isLoop, width])
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (!isLoop) return

@@ -15,7 +15,7 @@ export function PostMoreMenu({ entries, onClose }: PostMoreMenuProps) {
       <View style={styles.header}>
         <Text style={styles.title}>更多</Text>
         <IconButton size={CLOSE} label="关闭" onPress={onClose} style={styles.close}>
-          <CloseMark width={CLOSE} color={findColor('home_string_1')} />
+          <CloseMark width={CLOSE} />
         </IconButton>
       </View>
       <View style={styles.entries}>

@@ -18,7 +18,7 @@ export default observer(function DrawDetailScreen({ route }: ScreenProps<'Lotter
   const title = draw ? `第${getShortIssue(draw.issue, lotteryStore.choseLotteryType ?? undefined)}期开奖结果` : ''
   return (
     <View style={styles.screen}>
-      <ScreenBar title={title} />
+      <ScreenBar title={title} isLow />
       {draw && (
         <ScrollView contentContainerStyle={styles.body}>
           <View style={[styles.box, styles.card]}>

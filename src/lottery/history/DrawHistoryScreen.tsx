@@ -33,7 +33,7 @@ export default observer(function DrawHistoryScreen() {
 
   return (
     <View style={styles.screen}>
-      <ScreenBar title="历史开奖">
+      <ScreenBar title="历史开奖" isLow>
         {tab === '开奖记录' && history.year !== '' && <YearToggle year={history.year} onPress={() => setStripOpen(!isStripOpen)} />}
       </ScreenBar>
       <View style={styles.content}>

@@ -11,7 +11,7 @@ export const ExpertSuccessModal = ({ visible, onConfirm }: { visible: boolean; o
   <DialogLayer visible={visible} onBackButton={onConfirm}>
     <View accessibilityRole="alert" style={[dialogStyles.card, styles.card]}>
       <IconButton size={unit(44)} label="关闭" onPress={onConfirm} style={styles.close}>
-        <CloseMark width={unit(44)} color={findColor('home_string_1')} />
+        <CloseMark width={unit(44)} />
       </IconButton>
       <Firework width={unit(200)} />
       <Text style={styles.title}>恭喜你成为专家</Text>

@@ -1,5 +1,6 @@
 import { type ComponentRef, useLayoutEffect, useRef, useState } from 'react'
 import type { ScrollView } from 'react-native'
+import { jumpTo } from '@/components/widget/jumpTo'
 import type { AnyList } from '@/mine/lists/ListSource'
 import type { ProfileTab, ShownList } from './ProfileTab'
 
@@ -28,8 +29,7 @@ export function useShownList(tabs: readonly ProfileTab[], keepsLists = false) {
     placed.current = source
     const { offset, headerHeight } = place.current
     // While the header shows, it stays where it is. Browsers round the offset.
-    if (offset >= Math.floor(headerHeight))
-      scroller.current?.scrollTo({ y: Math.max(headerHeight, left.get(source) ?? 0), animated: false })
+    if (offset >= Math.floor(headerHeight)) return jumpTo(scroller, { y: Math.max(headerHeight, left.get(source) ?? 0) })
   }, [source, left])
 
   return {

@@ -1,5 +1,6 @@
 import { type ComponentRef, memo, useCallback, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
+import { jumpTo } from '@/components/widget/jumpTo'
 import { SCREEN_HEIGHT } from '@/components/widget/layout'
 import { generateLettersFromData, type NewspaperIndexItem, type NewspaperLetterSection } from '@/search/letterIndex'
 import { letterInView, letterRowsOf, type RowBlock } from './letterRows'
@@ -27,7 +28,7 @@ export function NewspaperLetterList({ sectionData, isFound, onResultItemPress }:
   const [reached, setReached] = useState(first)
   /** The part of the list that is drawn, in points. */
   const [drawn, setDrawn] = useState({ from: 0, to: SCREEN_HEIGHT })
-  const [jump, setJump] = useState({ offset: 0 })
+  const [jump, setJump] = useState({ letter: first, offset: 0 })
   const list = useRef<ComponentRef<typeof ScrollView>>(null)
 
   const goTo = useCallback(
@@ -35,11 +36,11 @@ export function NewspaperLetterList({ sectionData, isFound, onResultItemPress }:
       const offset = letters.get(letter) ?? 0
       setReached(letter)
       setDrawn({ from: offset, to: offset + SCREEN_HEIGHT })
-      setJump({ offset })
+      setJump({ letter, offset })
     },
     [letters],
   )
-  useLayoutEffect(() => list.current?.scrollTo({ y: jump.offset, animated: false }), [jump])
+  useLayoutEffect(() => jumpTo(list, { y: jump.offset }), [jump])
 
   const align = useEffectEvent(() => goTo(isFound || !letters.has(reached) ? first : reached))
   useLayoutEffect(() => align(), [letters])
@@ -51,7 +52,8 @@ export function NewspaperLetterList({ sectionData, isFound, onResultItemPress }:
       drawn.from <= Math.max(0, offset - LEAST_AROUND * screen) && drawn.to >= Math.min(height, offset + (1 + LEAST_AROUND) * screen)
     if (!isDrawn) setDrawn({ from: offset - AROUND * screen, to: offset + (1 + AROUND) * screen })
     // The letter that was tapped stays marked, also when the list ends before it reaches the top.
-    if (Math.abs(offset - Math.min(jump.offset, height - screen)) > 1) setReached(letterInView(letters, offset, screen) ?? reached)
+    const isThere = Math.abs(offset - Math.min(jump.offset, height - screen)) <= 1
+    setReached(isThere ? jump.letter : (letterInView(letters, offset, screen) ?? reached))
   }
 
   return (

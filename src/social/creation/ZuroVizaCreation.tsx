@@ -7,6 +7,7 @@ import { useNextScreens } from '@/app/useNextScreens'
 import type { GalleryItem } from '@/base/records'
 import { CreationHeader } from '@/components/drawing/CreationHeader'
 import { findColor } from '@/components/widget/ColorTheme'
+import { FloatingPlace } from '@/components/widget/FloatingPlace'
 import { generalIcons } from '@/components/widget/icons'
 import { SCREEN_WIDTH, unit } from '@/components/widget/layout'
 import { Portal } from '@/components/widget/Portal'
@@ -63,9 +64,9 @@ export default observer(function ZuroVizaCreation() {
         <TipPlace />
         <FeedBody feed={feed} onRetry={feed.retry} sceneType="zozOzuv" onCreateGalleryClick={createAbout} />
       </TrackedScrollView>
-      <View style={styles.create}>
+      <FloatingPlace>
         <FloatingCreateButton setText="发想法" btnAction={create} />
-      </View>
+      </FloatingPlace>
       <Portal>
         <NewspaperFilterPanel ref={filter} searchList={feed.applyFilter} whichShowParams={sections} />
       </Portal>
@@ -95,5 +96,4 @@ const styles = StyleSheet.create({
   ground: { width: '100%', height: unit(150) },
   picture: { position: 'absolute', bottom: 0 },
   series: { backgroundColor: findColor('home_bg') },
-  create: { position: 'absolute', right: unit(24), bottom: unit(40) },
 })

@@ -5,7 +5,6 @@ import { userStore } from '@/app/UserStore'
 import { textOf } from '@/base/texts'
 import { useFreshList } from '@/base/useFreshList'
 import { CommentComposer } from '@/comments/CommentComposer'
-import { CommentReactions } from '@/comments/CommentReactions'
 import { readComment } from '@/comments/comments'
 import { useCommentWriting } from '@/comments/useCommentWriting'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -13,6 +12,7 @@ import { unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { useLookUps } from '@/social/useLookUps'
+import { AnswerActions } from './AnswerActions'
 import { type AnswerMessage, answersTo, isOnPost, likeAnswer, loadAnswers, openAnswered, readLikes } from './answers'
 import { ReceivedCard } from './ReceivedCard'
 import { picturesOf, usePictures } from './usePictures'
@@ -59,10 +59,10 @@ export default observer(function CommentList() {
             <Text numberOfLines={3} style={styles.text}>
               {textOf(item.msgObj?.content)}
             </Text>
-            <CommentReactions
+            <AnswerActions
               isLiked={likes.known.get(String(item.msgId)) === 'y'}
-              onReply={() => reply(item)}
               onLike={() => void like(item)}
+              onReply={() => reply(item)}
             />
           </ReceivedCard>
         )}

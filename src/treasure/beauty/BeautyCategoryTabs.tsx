@@ -26,7 +26,13 @@ export function BeautyCategoryTabs({ menuList, defaultChose, onTabChanged, onOpe
   }
   return (
     <View style={styles.bar}>
-      <ScrollView ref={scroller} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <ScrollView
+        ref={scroller}
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
         {menuList.map((category) => {
           const isChosen = category.seriesCode === defaultChose
           return (

@@ -40,6 +40,8 @@ const BeautyPost = observer(function BeautyPost({ post, loaded }: { post: ForumP
   const { like, favourite, countComment } = useReactions(post, loaded.change)
   const comments = useComments(commentsOnPost(post.postId), countComment)
   const { composer } = comments
+  const isLiked = post.isLike === 'y'
+  const isKept = post.isCollect === 'y'
   const [, run] = useSingleRun()
   const pictures = useMemo(() => picturesOf(post), [post])
   // Pictures that are known already are saved before a second tap comes.
@@ -63,9 +65,9 @@ const BeautyPost = observer(function BeautyPost({ post, loaded }: { post: ForumP
       {composer && <CommentComposer postType="post" {...composer} />}
       <ActionBar
         actions={[
-          barActions.like(post.isLike === 'y', like),
+          { ...barActions.like(isLiked, like), isActive: isLiked },
           barActions.comment(composer !== null, comments.toggleWriting),
-          barActions.favourite(post.isCollect === 'y', favourite),
+          { ...barActions.favourite(isKept, favourite), isActive: isKept },
           barActions.download(download),
         ]}
       />

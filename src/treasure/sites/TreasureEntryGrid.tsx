@@ -8,7 +8,13 @@ import { treasureEntries, type TreasureEntry } from './treasureEntries'
 export function TreasureEntryGrid({ onTabChanged }: { onTabChanged?: (entry: TreasureEntry) => void }) {
   const press = useTapLimit((entry: TreasureEntry) => onTabChanged?.(entry))
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.band} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      style={styles.band}
+      contentContainerStyle={styles.row}
+    >
       {treasureEntries.map((entry) => (
         <Pressable key={entry.id} accessibilityRole="link" onPress={() => press(entry)} style={styles.entry}>
           <Image source={entry.avatarUrl} style={styles.icon} />

@@ -8,7 +8,7 @@ import { unit } from '@/components/widget/layout'
 import { TextTabs } from '@/components/widget/TextTabs'
 import { OwnListView } from '@/market/OwnListView'
 import { BalanceBlock } from '@/wallet/BalanceBlock'
-import type { OrderLabel } from '@/wallet/orderStates'
+import { earlierTextsOf } from '@/wallet/orderStates'
 import { recordFaces } from '@/wallet/recordFaces'
 import { TopUpOrderRow } from '@/wallet/TopUpOrderRow'
 import { useTopUpOrders } from '@/wallet/useTopUpOrders'
@@ -22,19 +22,6 @@ const tabs = [
 type State = (typeof tabs)[number]['key']
 
 const topUps = [{ key: '2', label: '充值积分' }] as const
-
-const GREY = '#919191'
-const GREEN = '#4CD964'
-const RED = '#FF6B6B'
-const labels: OrderLabel[] = [
-  { text: '发起付款待验证', color: GREY },
-  { text: '支付中', color: GREY },
-  { text: '充值成功', color: GREEN },
-  { text: '支付超时', color: RED },
-  { text: '充值失败', color: RED },
-  { text: '人工到账', color: GREEN },
-  { text: '订单已取消', color: RED },
-]
 
 /** The earlier account centre. All orders show again after each return, whatever tab is chosen. */
 export default observer(function AccountCenter() {
@@ -56,7 +43,7 @@ export default observer(function AccountCenter() {
         list={list}
         {...recordFaces}
         keyExtractor={({ payOrderId }, position) => payOrderId ?? String(position)}
-        renderItem={({ item }) => <TopUpOrderRow order={item} labels={labels} />}
+        renderItem={({ item }) => <TopUpOrderRow order={item} read={earlierTextsOf} />}
       />
     </View>
   )
