@@ -1,4 +1,5 @@
 import { zodiacHead } from '../components/zodiacHead.ts'
+import { occasions, type Occasion } from './occasions.ts'
 
 type Advert = { title: string; line: string }
 
@@ -9,10 +10,10 @@ const grounds = [
   ['#0c8a5b', '#9cc94a'],
 ]
 
-const ground = (number: number) => {
-  const [from, to] = grounds[number % grounds.length] ?? []
-  return `<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs><rect width="100%" height="100%" fill="url(#g)"/>`
-}
+const fading = ([from, to]: readonly string[]) =>
+  `<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs><rect width="100%" height="100%" fill="url(#g)"/>`
+
+const ground = (number: number) => fading(grounds[number % grounds.length]!)
 
 /** The wide strip of the home page. */
 export const advertBanner = (advert: Advert | undefined, number: number): string | undefined =>
@@ -28,3 +29,10 @@ export const advertCard = (advert: Advert | undefined, number: number): string |
   `<svg xmlns="http://www.w3.org/2000/svg" width="692" height="720" font-family="Noto Sans SC" fill="#fff" text-anchor="middle">${ground(number)}
 <circle cx="346" cy="462" r="176" fill="#fff" fill-opacity=".2"/>${zodiacHead(number * 3 + 3, 211, 320, 270)}
 <text x="346" y="192" font-size="84" font-weight="900">${advert.title}</text><text x="346" y="260" font-size="38">${advert.line}</text></svg>`
+
+/** What an activity shows of its occasion. */
+export const occasionBanner = (occasion: Occasion, title: string, line: string): string => {
+  const { sky, drawing } = occasions[occasion]
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="1460" height="426" font-family="Noto Sans SC" fill="#fff">${fading(sky)}${drawing}
+<text x="80" y="212" font-size="108" font-weight="900">${title}</text><text x="86" y="298" font-size="46">${line}</text></svg>`
+}

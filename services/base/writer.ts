@@ -17,14 +17,21 @@ export const sentencesOf = (text: string): string[] =>
 /** Remembers what has been said lately, so that a page doesn't say it twice. */
 export class Memory {
   private readonly said = new Map<string, number>()
+  private readonly used = new Map<string, number>()
   private sentences = 0
 
   constructor(texts: string[] = []) {
     texts.forEach((text) => this.add(text))
   }
 
-  add(text: string): void {
+  add(text: string, template = text): void {
     for (const sentence of sentencesOf(text)) this.said.set(sentence, ++this.sentences)
+    this.used.set(template, this.sentences)
+  }
+
+  /** How many sentences ago the template had its turn. */
+  restOf(template: string): number {
+    return this.sentences - (this.used.get(template) ?? -Infinity)
   }
 
   /** How many sentences ago any of this was said. */
@@ -43,15 +50,22 @@ export function fill(template: string, words: Words): string | undefined {
   return isTrue ? text : undefined
 }
 
-/** One of the sentences that hold, one that hasn't been used for long. */
+/** Those that a text holds: whoever answers it speaks of nothing else. */
+export const wordsIn = (text: string, words: Words): Words =>
+  Object.fromEntries(Object.entries(words).filter(([, word]) => word && text.includes(word)))
+
+/** One of the sentences that hold, one that hasn't been used for long. Templates take turns, since many words give one many forms. */
 export function say(templates: readonly string[], words: Words, { pick }: Dice, memory: Memory): string {
-  let best = { text: '', age: -1 }
+  let best = { text: '', template: '', age: -1 }
   // Chance may miss the only sentence that is left.
   for (let i = 0; i < TRIES + templates.length && best.age < LONG_AGO; i++) {
-    const text = fill(templates[i - TRIES] ?? pick(templates), words)
-    const age = text === undefined ? -1 : memory.ageOf(text)
-    if (text !== undefined && age > best.age) best = { text, age }
+    const template = templates[i - TRIES] ?? pick(templates)
+    const rest = (memory.restOf(template) * LONG_AGO) / templates.length
+    const text = rest > best.age ? fill(template, words) : undefined
+    if (text === undefined) continue
+    const age = Math.min(memory.ageOf(text), rest)
+    if (age > best.age) best = { text, template, age }
   }
-  memory.add(best.text)
+  memory.add(best.text, best.template)
   return best.text
 }

@@ -1,9 +1,4 @@
-const circle = (x: number, y: number, r: number, fill: string) => `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"/>`
-const ellipse = (x: number, y: number, rx: number, ry: number, fill: string) =>
-  `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}"/>`
-const shape = (d: string, fill: string) => `<path d="${d}" fill="${fill}"/>`
-const line = (d: string, stroke: string, width = 3) =>
-  `<path d="${d}" fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`
+import { circle, ellipse, line, shape } from './shapes.ts'
 
 /** The same part on both sides of the face. */
 const both = (part: string) => `${part}<g transform="matrix(-1 0 0 1 100 0)">${part}</g>`

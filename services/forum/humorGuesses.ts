@@ -5,7 +5,7 @@ import type { Environment, Subsystem } from '../base/router.ts'
 import { fill } from '../base/writer.ts'
 import { nextId } from '../comments/comments.ts'
 import { humorTexts, humorTitles } from '../comments/talkTexts.ts'
-import { drawsUntilNext } from '../lottery/drawSchedule.ts'
+import { publishedDraws } from '../lottery/drawSchedule.ts'
 import { lotteries, type Lottery } from '../lottery/lotteries.ts'
 import { filmed } from '../lottery/replays.ts'
 import { createUser, findUser } from '../people/users.ts'
@@ -34,7 +34,7 @@ function keepUp({ db, clock }: Environment): void {
       "SELECT MAX(opens_at) AS at FROM posts WHERE forum_id = 'guessImg' AND game_type = ?",
       lottery.type,
     )
-    const missing = drawsUntilNext(lottery, clock.now()).filter(({ opensAt }) => opensAt > (newest?.at ?? 0))
+    const missing = publishedDraws(lottery, clock.now()).filter(({ opensAt }) => opensAt > (newest?.at ?? 0))
     const wanted = missing.filter(({ issue }, i) => i === 0 || Number(issue.slice(4)) % 7 !== 3)
     if (wanted.length === 0) continue
     const comics = comicsOf(db, lottery)

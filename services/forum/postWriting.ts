@@ -9,10 +9,12 @@ import { zodiacs } from '../lottery/numberAttributes.ts'
 import { picksFor, type Picks } from '../lottery/picks.ts'
 import { filmed } from '../lottery/replays.ts'
 import { numbersOf } from '../lottery/yearAnimals.ts'
+import type { NewspaperCard } from '../newspaper/newspapers.ts'
+import { wordsAbout } from '../newspaper/quotes.ts'
+import { solutionLines, solutionStarts } from '../newspaper/readerTexts.ts'
 import { checkEntries, contestRules, type Entry } from './contests.ts'
 import {
   endings,
-  paperLines,
   picked,
   pictureTexts,
   pictureTitles,
@@ -22,13 +24,12 @@ import {
   stories,
   titles,
   trendMiddles,
-  trendStarts,
+  trendOpenings,
 } from './postTexts.ts'
 
 export type Draft = { title: string; content: string; attachments: Attachment[]; entries?: Entry[] | undefined }
 
-type Writing = Picks & { lottery: Lottery; draw: Draw; time: number; throws: Dice; memory: Memory; papers: Paper[] }
-type Paper = { issue_id: number; name: string }
+type Writing = Picks & { lottery: Lottery; draw: Draw; time: number; throws: Dice; memory: Memory; papers: NewspaperCard[] }
 
 const MOST_IN_TITLE = 18
 const inks: Record<string, string> = { 红波: '#d7262b', 蓝波: '#0b5ea8', 绿波: '#0a7a3c' }
@@ -46,6 +47,18 @@ const inked = (text: string): string => text.replace(/[红蓝绿]波/g, (name) =
 function titleFor({ words, throws, memory }: Writing, kind: readonly string[]): string {
   const fitting = kind.filter((template) => (fill(template, words)?.length ?? Infinity) <= MOST_IN_TITLE)
   return say(fitting, words, throws, memory)
+}
+
+/** A title with the text that belongs to it. */
+function sayPair({ words, throws, memory }: Writing, pairs: readonly [title: string, text: string][]): [title: string, text: string] {
+  const fitting = pairs.filter(([title]) => (fill(title, words)?.length ?? Infinity) <= MOST_IN_TITLE)
+  const [title = '', text = ''] = say(
+    fitting.map((pair) => pair.join('\n\n')),
+    words,
+    throws,
+    memory,
+  ).split('\n\n')
+  return [title, text]
 }
 
 const lines = ({ words, throws, memory }: Writing, templates: readonly string[], count: number): string[] =>
@@ -73,16 +86,12 @@ function trend(writing: Writing): Draft {
   const { throws } = writing
   const middles = lines(writing, trendMiddles, throws.pick([2, 3, 3, 4, 7]))
   const half = Math.ceil(middles.length / 2)
-  const texts = [
-    ...lines(writing, trendStarts, 1),
-    middles.slice(0, half).join(''),
-    middles.slice(half).join(''),
-    ...lines(writing, endings, 1),
-  ]
+  const [title, opening] = sayPair(writing, trendOpenings)
+  const texts = [opening, middles.slice(0, half).join(''), middles.slice(half).join(''), ...lines(writing, endings, 1)]
   const paragraphs = texts.filter(Boolean).map((text) => paragraph(inked(text)))
   if (throws.chance(0.4)) paragraphs.splice(1, 0, table(writing))
   return {
-    title: titleFor(writing, titles.trend),
+    title,
     content: paragraphs.join(''),
     attachments: pictures(writing, throws.pick([0, 0, 0, 1, 2])),
   }
@@ -134,7 +143,8 @@ function picks(writing: Writing): Draft {
 
 function paper(writing: Writing): Draft {
   const { throws } = writing
-  const texts = [lines(writing, paperLines, throws.whole(2, 4)).join(''), ...lines(writing, endings, 1)]
+  const reading = [...lines(writing, solutionStarts, 1), ...lines(writing, solutionLines, throws.whole(1, 3))]
+  const texts = [reading.join(''), ...lines(writing, endings, 1)]
   const count = throws.pick([1, 1, 2, 3, 4, 6, 9])
   return {
     title: titleFor(showing(writing, count), titles.paper),
@@ -156,14 +166,8 @@ function review(writing: Writing): Draft {
 }
 
 function question(writing: Writing): Draft {
-  const { words, throws, memory } = writing
-  const [title = '', content = ''] = say(
-    questions.map((texts) => texts.join('\n\n')),
-    words,
-    throws,
-    memory,
-  ).split('\n\n')
-  return { title, content, attachments: pictures(writing, throws.pick([0, 0, 0, 1])) }
+  const [title, content] = sayPair(writing, questions)
+  return { title, content, attachments: pictures(writing, writing.throws.pick([0, 0, 0, 1])) }
 }
 
 function story(writing: Writing): Draft {
@@ -174,9 +178,9 @@ function story(writing: Writing): Draft {
 
 const kinds = [trend, trend, trend, trend, picks, picks, picks, picks, paper, paper, paper, review, question, question, story]
 
-const papersOf = (db: Database, lottery: Lottery, { opensAt }: Draw): Paper[] =>
-  db.all<Paper>(
-    'SELECT issue_id, name FROM newspaper_cards WHERE game_type = ? AND opens_at = ? ORDER BY heat DESC LIMIT 24',
+const papersOf = (db: Database, lottery: Lottery, { opensAt }: Draw): NewspaperCard[] =>
+  db.all<NewspaperCard>(
+    'SELECT * FROM newspaper_cards WHERE game_type = ? AND opens_at = ? ORDER BY heat DESC LIMIT 24',
     lottery.type,
     opensAt,
   )
@@ -187,7 +191,7 @@ export function writePost(db: Database, seed: string, forumId: string, lottery: 
   const papers = papersOf(db, lottery, draw)
   const known = picksFor(seed, lottery, draw, time)
   const shown = throws.sample(papers, 9)
-  const words = { ...known.words, 图: shown[0]?.name }
+  const words = shown[0] ? wordsAbout(shown[0], known) : known.words
   const writing: Writing = { ...known, words, lottery, draw, time, throws, memory, papers: shown }
   if (forumId !== 'myForum') return throws.pick(kinds)(writing)
   const count = throws.pick([1, 1, 1, 2, 3, 6])
@@ -206,7 +210,7 @@ export const guide: Draft = {
     '<p><b>一、拆字。</b>把每个字拆成偏旁，看有没有和生肖相关的部分，比如“骏”字里有马，“翔”字里有羊。</p>',
     '<p><b>二、看典故。</b>四字多半是成语，先想成语里出现过哪种动物，没有动物就想故事发生在什么地方。</p>',
     '<p><b>三、数笔画。</b>四个字的笔画加起来，取个位当尾数，这个方法只适合做防守。</p>',
-    '<p><b>四、反着看。</b>字面说快，画面却很慢，这时候往往要选安静的那一只。</p>',
+    '<p><b>四、反着看。</b>字面越热闹，越要留意安静的那一只。</p>',
     '<p>方法没有对错，能说服自己的那一种最好用。欢迎在下面补充你的解法。</p>',
   ].join(''),
   attachments: [],

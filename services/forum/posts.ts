@@ -3,9 +3,10 @@ import type { Database } from '../base/database.ts'
 import { flag } from '../base/flag.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from '../base/router.ts'
 import { checkHtml, checkLength, plainText } from '../base/textLimits.ts'
+import { wordsIn } from '../base/writer.ts'
 import { countComments, inviteReaders, nextId, sentPictures } from '../comments/comments.ts'
 import { countFavourites, countLikes, hasFavourited, hasLiked } from '../comments/reactions.ts'
-import { portraitTalk } from '../comments/talkTexts.ts'
+import { portraitTopics } from '../comments/talkTexts.ts'
 import { lastFinished } from '../lottery/drawSchedule.ts'
 import { lotteries, lotteryOf, type Lottery } from '../lottery/lotteries.ts'
 import { picksFor } from '../lottery/picks.ts'
@@ -58,10 +59,10 @@ export function countPostComments(call: Environment, post: Post): number {
     {
       size: isHottest ? 220 : Math.floor(post.heat / (isPortrait ? 240 : 70)),
       from: post.posted_at,
-      until: Math.min(post.posted_at + 40 * HOUR, call.clock.now()),
-      words: { ...words, 图: undefined },
+      until: Math.min(isPortrait ? post.posted_at + 40 * HOUR : post.opens_at, call.clock.now()),
+      words: wordsIn(post.title + post.content, words),
       ...(isHottest && { relay: 150 }),
-      ...(isPortrait && { texts: portraitTalk }),
+      ...(isPortrait && { topics: portraitTopics }),
     },
   )
   return countComments(call.db, { kind: 'p', id: post.post_id })

@@ -34,8 +34,8 @@ export function drawsOfYear(lottery: Lottery, year: number): Draw[] {
   return draws
 }
 
-/** Two years back and the rest of this one. */
-export const firstYear = (now: number): number => yearOf(dayOf(now)) - 2
+/** Draws are kept as long as the search offers newspapers about them: four years back and the rest of this one. */
+export const firstYear = (now: number): number => yearOf(dayOf(now)) - 4
 
 function around(lottery: Lottery, time: number): Draw[] {
   const year = yearOf(dayOf(time))
@@ -72,4 +72,14 @@ export function drawsUntilNext(lottery: Lottery, now: number): Draw[] {
     .flatMap((year) => drawsOfYear(lottery, year))
     .filter(({ opensAt }) => opensAt <= next.opensAt)
     .reverse()
+}
+
+const OLD_ISSUES = 3
+
+/** The draws that newspapers are about, newest first: of the three years before the last one only the final issues are still there. */
+export function publishedDraws(lottery: Lottery, now: number): Draw[] {
+  const recent = drawsUntilNext(lottery, now)
+  const { year } = recent.at(-1)!
+  const old = [year - 3, year - 2, year - 1].flatMap((each) => drawsOfYear(lottery, each).slice(-OLD_ISSUES))
+  return [...recent, ...old.reverse()]
 }

@@ -6,12 +6,12 @@ import { SITE } from '../net/site.ts'
 import {
   drawAfter,
   drawsOfYear,
-  drawsUntilNext,
   finishedOfYear,
   firstYear,
   lastBegun,
   lastFinished,
   numbersSoFar,
+  publishedDraws,
   type Draw,
 } from './drawSchedule.ts'
 import { lotteries, lotteryOf, type Lottery } from './lotteries.ts'
@@ -181,7 +181,7 @@ export const draws: Subsystem = {
     },
 
     'GET /tk/:code/issueList': ({ params, clock }) => {
-      const years = Map.groupBy(drawsUntilNext(lotteryOf(params.code), clock.now()), ({ year }) => year)
+      const years = Map.groupBy(publishedDraws(lotteryOf(params.code), clock.now()), ({ year }) => year)
       return {
         data: [...years].map(([year, published]) => ({
           year,

@@ -13,7 +13,8 @@ export const SITE: DomainSimple = {
   manageSiteId: 'm1',
 }
 
-const domains = [
+/** Where the app is found; "b" are the spare ones. */
+export const addresses = [
   { type: 'p', url: 'mirevo.example' },
   { type: 'p', url: 'www.mirevo.example' },
   { type: 'b', url: 'm1.mirevo.example' },
@@ -36,7 +37,7 @@ export const site: Subsystem = {
     'GET /:site/api/list': ({ urls }) => ({
       data: { biz: [urls.business, urls.business2], msecret: [`${urls.secretPicture}/`, `${urls.secretPicture2}/`] },
     }),
-    'GET /wm/website/domainList/:domain': () => ({ data: domains }),
+    'GET /wm/website/domainList/:domain': () => ({ data: addresses }),
     'GET /:site/wm/website/:websiteId': () => ({ data: { websiteId: SITE.websiteId, contactType: 'help@mirevo.example' } }),
     'GET /wm/domain/:host': ({ urls }) => ({ data: { onlineServiceCode: `${urls.web}/service/` } }),
   }),

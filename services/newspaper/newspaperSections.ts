@@ -1,11 +1,9 @@
-import type { Dice } from '../base/dice.ts'
 import { zodiacHead } from '../components/zodiacHead.ts'
-import { colourOf, zodiacs } from '../lottery/numberAttributes.ts'
-import { elementNames, headlines, idioms, jokes, pickNames, sentences, sizes, titles, trends, waves } from './newspaperWords.ts'
+import { ballNumbers, colourOf, zodiacs } from '../lottery/numberAttributes.ts'
+import type { layoutOf, PartName, wordsOf } from './issueContent.ts'
+import { elementNames, pickNames, sentences, sizes, titles } from './newspaperWords.ts'
 
-export type Box = [x: number, y: number, width: number, height: number]
-
-export type Page = {
+export type Page = ReturnType<typeof wordsOf> & {
   ink: string
   colourful: boolean
   results: { issue: string; numbers: string[] }[]
@@ -13,12 +11,7 @@ export type Page = {
   facts: string[]
   /** The animals of the numbers 1 to 12. */
   animals: string[]
-  /** More than a page needs, so that none stands there twice. */
-  verses: string[]
-  /** Fixes the look of the newspaper. */
-  looks: Dice
-  /** Fixes what this issue says. */
-  words: Dice
+  trend: ReturnType<typeof layoutOf>['trend']
 }
 
 type Section = (page: Page, width: number, height: number) => string
@@ -34,9 +27,10 @@ const title = ({ ink }: Page, width: number, content: string) =>
 
 const waveColours = { red: '#d7262b', blue: '#1f6fc4', green: '#179149', black: '#333' }
 
-const ball = ({ colourful }: Page, x: number, y: number, r: number, number: string) => {
+const ball = ({ colourful }: Page, x: number, y: number, r: number, number: string, isMarked = false) => {
   const colour = waveColours[colourful ? colourOf(number) : 'black']
-  return `<circle cx="${x}" cy="${y}" r="${r}" fill="#fff" stroke="${colour}" stroke-width="${r / 5}"/>${text(x, y + r * 0.36, r, number, `font-weight="900" text-anchor="middle" fill="${colour}"`)}`
+  const [ground, ink] = isMarked ? [colour, '#fff'] : ['#fff', colour]
+  return `<circle cx="${x}" cy="${y}" r="${r}" fill="${ground}" stroke="${colour}" stroke-width="${r / 5}"/>${text(x, y + r * 0.36, r, number, `font-weight="900" text-anchor="middle" fill="${ink}"`)}`
 }
 
 /** Whole sentences, as many as there is room for. */
@@ -49,7 +43,7 @@ const article: Section = (page, width, height) => {
   const story = told.reduce((before, sentence) => (linesOf(before + sentence).length > room ? before : before + sentence), '')
   return (
     frame(page, width, height) +
-    title(page, width, page.words.pick(headlines)) +
+    title(page, width, page.headline) +
     linesOf(story)
       .map((line, i) => text(16, 74 + i * 31, 21, line, 'fill="#2a2522"'))
       .join('')
@@ -75,14 +69,12 @@ const results: Section = (page, width, height) => {
 }
 
 const picks: Section = (page, width, height) => {
-  const { words, ink, animals } = page
-  // The few are the best of the many.
-  const best = words.sample(animals, 6)
+  const { words, ink, best, waves } = page
   const values = [
     best[0],
     best.slice(0, 3).join(' '),
     best.join(''),
-    words.sample(waves, 2).join(' '),
+    waves.join(' '),
     words.pick(sizes),
     words.sample(elementNames, 2).join(' '),
     words.sample([0, 1, 2, 3, 4, 5, 6, 7, 8, 9], 4).join(' '),
@@ -107,11 +99,9 @@ const grid: Section = (page, width, height) => {
   const rows = Math.ceil(49 / columns)
   const [stepX, stepY] = [width / columns, (height - 48) / rows]
   const r = Math.min(stepX, stepY) * 0.4
-  const marked = page.words.sample([...Array(49).keys()], 9)
-  const balls = Array.from({ length: 49 }, (_, i) => {
+  const balls = ballNumbers.map((number, i) => {
     const [x, y] = [((i % columns) + 0.5) * stepX, 46 + (Math.floor(i / columns) + 0.5) * stepY]
-    const mark = marked.includes(i) ? `<circle cx="${x}" cy="${y}" r="${r * 1.2}" fill="${page.ink}" fill-opacity=".25"/>` : ''
-    return mark + ball(page, x, y, r, String(i + 1).padStart(2, '0'))
+    return ball(page, x, y, r, number, page.marked.includes(number))
   })
   return frame(page, width, height) + title(page, width, titles.grid) + balls.join('')
 }
@@ -136,7 +126,7 @@ const animalTable: Section = (page, width, height) => {
 
 const idiom: Section = (page, width, height) => {
   const size = Math.min(width / 4.6, height - 120)
-  const cells = [...page.words.pick(idioms)].map((character, i) => {
+  const cells = [...page.idiom].map((character, i) => {
     const x = width / 2 + (i - 2) * size * 1.06
     return `<rect x="${x}" y="${62}" width="${size}" height="${size}" fill="#fff" stroke="${page.ink}" stroke-width="3"/><path d="M${x} ${62 + size / 2}h${size}M${x + size / 2} 62v${size}" stroke="${page.ink}" stroke-opacity=".25" stroke-dasharray="6 5"/>${text(x + size / 2, 62 + size * 0.85, size * 0.84, character, `font-weight="900" text-anchor="middle" fill="${page.ink}"`)}`
   })
@@ -181,16 +171,15 @@ const bubble = (x: number, y: number, width: number, line: string, tailX: number
 
 /** Two animals tell a joke in three pictures. */
 const comic: Section = (page, width, height) => {
-  const pair = page.words.sample(page.animals, 2)
   const worn = page.words.sample(coats, 2)
   const scene = page.words.pick(scenes)
   const step = (width - 8) / 3
   const [panel, room] = [step - 8, height - 56]
-  const pictures = page.words.pick(jokes).map((line, i) => {
+  const pictures = page.joke.map((line, i) => {
     const speaker = i % 2
     const size = Math.min(panel * 0.44, room * 0.44)
     const floor = room - 16
-    const actors = pair.map((animal, who) =>
+    const actors = page.actors.map((animal, who) =>
       actor(animal, worn[who] ?? '', panel * (who ? 0.73 : 0.27), floor + (who === speaker ? -4 : 0), size),
     )
     return `<svg x="${8 + i * step}" y="48" width="${panel}" height="${room}"><rect width="100%" height="100%" fill="${scene.sky}"/>
@@ -205,7 +194,7 @@ ${bubble(8, 10, panel - 16, line, panel * (speaker ? 0.73 : 0.27))}
 
 /** The last special numbers as a line, the newest at the right. */
 const trend: Section = (page, width, height) => {
-  const { name, from, to, valueOf } = page.looks.pick(trends)
+  const { name, from, to, valueOf } = page.trend
   const draws = page.results.slice(0, Math.floor((width - 60) / 46)).reverse()
   const [left, top, bottom] = [50, 70, height - 44]
   const step = (width - left - 24) / (draws.length - 1)
@@ -226,7 +215,4 @@ const trend: Section = (page, width, height) => {
   return frame(page, width, height) + title(page, width, name) + rows.join('') + line + balls.join('')
 }
 
-export const sections: Section[] = [article, results, picks, grid, animalTable, idiom, poem]
-
-/** What a series is about has the largest place on its pages. */
-export const leads: Record<string, Section> = { mh: comic, zs: trend, xj: poem, sx: animalTable, bs: grid, sz: idiom }
+export const sections: Record<PartName, Section> = { article, results, picks, grid, animals: animalTable, idiom, poem, comic, trend }

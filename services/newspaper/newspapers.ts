@@ -6,12 +6,12 @@ import type { Fields } from '../base/fields.ts'
 import { endpoints, type Environment, type Subsystem } from '../base/router.ts'
 import { countLikes } from '../comments/reactions.ts'
 import { drawsUntilNext, lastFinished } from '../lottery/drawSchedule.ts'
-import { lotteries, lotteryOf, type Lottery } from '../lottery/lotteries.ts'
+import { lotteryOf, type Lottery } from '../lottery/lotteries.ts'
 import { numberInfo } from '../lottery/numberAttributes.ts'
 import { someFaces } from '../people/users.ts'
 import { factsOf } from './newspaperFacts.ts'
-import { seriesSeeds, smallHouses } from './newspaperNames.ts'
 import { newspaperPage } from './newspaperPage.ts'
+import { foundNewspapers, publish } from './publishing.ts'
 
 /** A row of the view `newspaper_cards`: one issue of one newspaper. */
 export type NewspaperCard = {
@@ -49,62 +49,6 @@ const tables = `
       iif(heat >= 985, 'y', 'n') AS is_top, iif(heat % 7 = 0, 'y', 'n') AS is_selected, iif(heat % 5 = 0, 'y', 'n') AS is_recommended,
       iif(heat >= 900, 'y', 'n') AS is_bloom, iif(heat >= 800, 'y', 'n') AS is_hot
     FROM newspaper_issues JOIN newspapers USING (newspaper_code) JOIN series ON series.series_code = newspaper_issues.series_code`
-
-/** So many papers of each small house, and so many issues of a year that they keep. */
-const [PAPERS_OF_HOUSE, KEPT_ISSUES] = [4, 12]
-
-/** What the small houses bring out in one series; they share the series out among themselves. */
-const smallPapers = (position: number): string[] =>
-  smallHouses
-    .filter((_, house) => (position + house * 7) % seriesSeeds.length < PAPERS_OF_HOUSE)
-    .map((house, i) => house + seriesSeeds[position]!.papers[i % 6])
-
-function seed({ db }: Environment): void {
-  for (const { code, type, longName } of lotteries) {
-    const great = code === 'a6' || code === 'hk6'
-    seriesSeeds.forEach((series, position) => {
-      const seriesCode = `${code}-${series.code}`
-      db.run('INSERT INTO series VALUES (?, ?, ?, ?, ?)', seriesCode, type, series.name, series.shortName, series.icon ?? '')
-      const own = series.papers.slice(0, great ? 6 : 3).map((paper) => longName.replace(/彩$/, '') + paper)
-      const small = code === 'a6' ? smallPapers(position) : []
-      ;[...own, ...small].forEach((name, i) => {
-        const newspaperCode = type * 10_000 + (position + 1) * 100 + i + 1
-        const colourful = dice(`colour ${newspaperCode}`).chance(0.75) ? 'y' : 'n'
-        db.run(
-          'INSERT INTO newspapers VALUES (?, ?, ?, ?, ?, ?)',
-          newspaperCode,
-          seriesCode,
-          type,
-          name,
-          colourful,
-          Number(i >= own.length),
-        )
-      })
-    })
-  }
-}
-
-/** Each newspaper brings out an issue for each draw; now and then one fails to appear. The small ones have few readers. */
-function publish({ db, clock }: Environment): void {
-  for (const lottery of lotteries) {
-    const newest = db.get<{ time: number | null }>('SELECT MAX(opens_at) AS time FROM newspaper_issues WHERE game_type = ?', lottery.type)
-    const missing = drawsUntilNext(lottery, clock.now()).filter(({ opensAt }) => opensAt > (newest?.time ?? 0))
-    const isKept = missing.map(({ year }, place) => missing[place - KEPT_ISSUES]?.year !== year)
-    for (const [place, { year, issue, opensAt }] of [...missing.entries()].reverse()) {
-      db.run(
-        `INSERT INTO newspaper_issues (newspaper_code, series_code, game_type, year, issue, opens_at, heat)
-         SELECT newspaper_code, series_code, game_type, ?, ?, ?, (newspaper_code * 7919 + ? * 611953) % 1000 / (1 + 2 * is_small) AS heat
-         FROM newspapers WHERE game_type = ? AND is_small <= ? AND heat % 37 <> 5`,
-        year,
-        issue,
-        opensAt,
-        Math.floor(opensAt / 86_400_000),
-        lottery.type,
-        Number(isKept[place]),
-      )
-    }
-  }
-}
 
 export const findIssue = (db: Database, issueId: string): NewspaperCard | undefined =>
   db.get<NewspaperCard>('SELECT * FROM newspaper_cards WHERE issue_id = ?', issueId)
@@ -185,9 +129,8 @@ function drawPage({ clock }: Environment, card: NewspaperCard): string {
   const lottery = lotteryOf(card.game_type)
   const before = lastFinished(lottery, Math.min(card.opens_at - 1, clock.now()))
   const results = drawsUntilNext(lottery, before.opensAt).slice(0, 14)
-  return newspaperPage({
+  return newspaperPage(card, {
     name: card.name,
-    series: card.series_code.split('-')[1] ?? '',
     issueLine: `第${card.issue.slice(4)}期　${timeText(card.opens_at).slice(0, 16)} 开奖`,
     colourful: card.is_colorful === 'y',
     results: results.map(({ issue, numbers }) => ({ issue: issue.slice(4), numbers })),
@@ -196,15 +139,13 @@ function drawPage({ clock }: Environment, card: NewspaperCard): string {
       Array.from({ length: 12 }, (_, i) => String(i + 1)),
       card.opens_at,
     ).map(({ shengxiao }) => shengxiao),
-    looks: dice(`looks ${card.newspaper_code}`),
-    words: dice(`words ${card.newspaper_code} ${card.issue}`),
   })
 }
 
 export const newspapers: Subsystem = {
   name: 'newspapers',
   tables,
-  seed,
+  seed: foundNewspapers,
   keepUp: publish,
 
   pictures: endpoints({

@@ -1,0 +1,97 @@
+import { dice, type Dice } from '../base/dice.ts'
+import { ballNumbers, zodiacs } from '../lottery/numberAttributes.ts'
+import { headlines, idioms, jokes, trends, verses, waves } from './newspaperWords.ts'
+
+export type Box = [x: number, y: number, width: number, height: number]
+
+export type PartName = 'article' | 'results' | 'picks' | 'grid' | 'animals' | 'idiom' | 'poem' | 'comic' | 'trend'
+
+/** Where the parts of a page lie under its title, for each shape that newspapers come in. */
+const shapes: { width: number; height: number; boxes: Box[] }[] = [
+  {
+    width: 720,
+    height: 1010,
+    boxes: [
+      [24, 176, 672, 250],
+      [24, 446, 330, 270],
+      [374, 446, 322, 270],
+      [24, 736, 672, 250],
+    ],
+  },
+  {
+    width: 720,
+    height: 1320,
+    boxes: [
+      [24, 176, 672, 290],
+      [24, 486, 672, 260],
+      [24, 766, 330, 270],
+      [374, 766, 322, 270],
+      [24, 1056, 672, 240],
+    ],
+  },
+  {
+    width: 800,
+    height: 800,
+    boxes: [
+      [24, 176, 366, 290],
+      [410, 176, 366, 290],
+      [24, 486, 752, 290],
+    ],
+  },
+  {
+    width: 720,
+    height: 880,
+    boxes: [
+      [24, 176, 672, 330],
+      [24, 526, 672, 330],
+    ],
+  },
+]
+
+const everywhere: PartName[] = ['article', 'results', 'picks', 'grid', 'animals', 'idiom', 'poem']
+
+/** What a series is about has the largest place on its pages. */
+const leads: Record<string, PartName> = {
+  gp: 'idiom',
+  mh: 'comic',
+  zs: 'trend',
+  xj: 'poem',
+  sx: 'animals',
+  bs: 'grid',
+  sz: 'idiom',
+}
+
+/** The issue of a newspaper, as far as it decides what is printed. */
+export type PrintedIssue = { newspaper_code: number; series_code: string; issue: string }
+
+/** How a newspaper looks in all its issues. */
+export function layoutOf({ newspaper_code, series_code }: PrintedIssue) {
+  const looks = dice(`looks ${newspaper_code}`)
+  const { width, height, boxes } = looks.pick(shapes)
+  const lead = leads[series_code.split('-')[1] ?? '']
+  const others = looks.sample(
+    everywhere.filter((part) => part !== lead),
+    boxes.length,
+  )
+  const largest = boxes.reduce((best, box) => (box[2] * box[3] > best[2] * best[3] ? box : best))
+  const parts = boxes.map((box, i) => ({ box, part: (box === largest && lead) || others[i]! }))
+  return { width, height, parts, trend: looks.pick(trends), looks }
+}
+
+/** What this issue says, wherever it is printed: readers quote it. */
+export function wordsOf({ newspaper_code, issue }: PrintedIssue) {
+  const words: Dice = dice(`words ${newspaper_code} ${issue}`)
+  return {
+    headline: words.pick(headlines),
+    idiom: words.pick(idioms),
+    /** More than a page needs, so that none stands there twice. */
+    verses: words.sample(verses, verses.length),
+    /** The few that it recommends are the first of the many. */
+    best: words.sample(zodiacs, 6),
+    waves: words.sample(waves, 2),
+    marked: words.sample(ballNumbers, 9).sort(),
+    actors: words.sample(zodiacs, 2),
+    joke: words.pick(jokes),
+    words,
+  }
+}
