@@ -1,9 +1,10 @@
 import { useRef, type ComponentRef } from 'react'
-import { Image, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Image, StyleSheet, TouchableOpacity, View, type ScrollView } from 'react-native'
 import { AddPhoto } from '@/components/drawing/AddPhoto'
 import { RemoveMark } from '@/components/drawing/RemoveMark'
 import { IconButton } from '@/components/widget/IconButton'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import type { PickedPhoto } from './PhotoHandler'
 
@@ -20,15 +21,7 @@ export function PictureStrip({ photos, limit, onAdd, onRemove }: PictureStripPro
     else if (hasMore) strip.current?.scrollToEnd()
   }
   return (
-    <ScrollView
-      ref={strip}
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      showsHorizontalScrollIndicator={false}
-      onContentSizeChange={followEnd}
-      style={styles.strip}
-      contentContainerStyle={styles.row}
-    >
+    <Strip ref={strip} onContentSizeChange={followEnd} style={styles.strip} contentContainerStyle={styles.row}>
       {photos.map((photo, position) => (
         <View key={`${photo.uri}${photo.imgPath} ${position}`} style={styles.thumbnail}>
           {photo.imgPath ? (
@@ -46,7 +39,7 @@ export function PictureStrip({ photos, limit, onAdd, onRemove }: PictureStripPro
           <AddPhoto width={SIDE} />
         </TouchableOpacity>
       )}
-    </ScrollView>
+    </Strip>
   )
 }
 

@@ -1,11 +1,12 @@
 import { useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import type { Attachment } from '@/base/records'
 import { isEmptyStr } from '@/base/texts'
 import { PlayMark } from '@/components/drawing/PlayMark'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
+import { Strip } from '@/components/widget/Strip'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { getFullImageUrl } from '@/pictures/pictureAddresses'
 import { VideoPlayerAleart } from './VideoPlayerAleart'
@@ -47,15 +48,9 @@ export function PostCardPictures({ attachments, isStill, onPicturePress }: PostC
       {cells.length <= MOST_SIDE_BY_SIDE ? (
         <View style={[styles.strip, styles.row]}>{cells}</View>
       ) : (
-        <ScrollView
-          horizontal
-          keyboardShouldPersistTaps="handled"
-          showsHorizontalScrollIndicator={false}
-          style={styles.strip}
-          contentContainerStyle={styles.row}
-        >
+        <Strip style={styles.strip} contentContainerStyle={styles.row}>
           {cells}
-        </ScrollView>
+        </Strip>
       )}
       {shownPicture !== null && pictures.length > 0 && (
         <PictureViewer pictures={pictures} startIndex={shownPicture} onClose={() => setShownPicture(null)} />

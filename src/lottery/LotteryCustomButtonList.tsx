@@ -1,10 +1,11 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useImperativeHandle, useState, type Ref } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { useScrollToMiddle } from '@/components/widget/useScrollToMiddle'
 import { ChannelBar, isAllChannels, type LotteryChannel } from './ChannelBar'
 import { LotteryChannelButton } from './LotteryChannelButton'
@@ -69,15 +70,7 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
   }))
 
   return (
-    <ScrollView
-      {...scrollProps}
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      showsHorizontalScrollIndicator={false}
-      scrollEnabled={bar.channels.length > visibleCount}
-      style={styles.bar}
-      contentContainerStyle={styles.row}
-    >
+    <Strip {...scrollProps} scrollEnabled={bar.channels.length > visibleCount} style={styles.bar} contentContainerStyle={styles.row}>
       {bar.channels.map((channel) => (
         <LotteryChannelButton
           key={channel.gameTypeCode}
@@ -88,7 +81,7 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
           onPress={() => clickType(channel)}
         />
       ))}
-    </ScrollView>
+    </Strip>
   )
 })
 

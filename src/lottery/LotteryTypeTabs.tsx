@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { GameTypeRecord } from '@/base/records'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { useScrollToMiddle } from '@/components/widget/useScrollToMiddle'
 import { LotteryChannelButton } from './LotteryChannelButton'
 import { lotteryStore } from './LotteryStore'
@@ -19,13 +20,7 @@ export const LotteryTypeTabs = observer(function LotteryTypeTabs({ selGame, onTa
     if (code) showSelected()
   }, [code])
   return (
-    <ScrollView
-      {...scrollProps}
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={styles.row}
-    >
+    <Strip {...scrollProps} contentContainerStyle={styles.row}>
       {games.map((game) => (
         <LotteryChannelButton
           key={game.gameTypeCode}
@@ -36,7 +31,7 @@ export const LotteryTypeTabs = observer(function LotteryTypeTabs({ selGame, onTa
           onPress={() => onTabChanged(game)}
         />
       ))}
-    </ScrollView>
+    </Strip>
   )
 })
 

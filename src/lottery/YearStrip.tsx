@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { YearButton } from '@/components/widget/YearButton'
 
 type YearStripProps = { years: string[]; shownYear: string; onChoose: (year: string) => void }
@@ -8,17 +9,11 @@ type YearStripProps = { years: string[]; shownYear: string; onChoose: (year: str
 /** Lies over the tabs. */
 export function YearStrip({ years, shownYear, onChoose }: YearStripProps) {
   return (
-    <ScrollView
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      showsHorizontalScrollIndicator={false}
-      style={styles.strip}
-      contentContainerStyle={styles.row}
-    >
+    <Strip style={styles.strip} contentContainerStyle={styles.row}>
       {years.map((year) => (
         <YearButton key={year} year={year} isSelected={year === shownYear} onPress={() => onChoose(year)} />
       ))}
-    </ScrollView>
+    </Strip>
   )
 }
 

@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { useImperativeHandle, useState, type Ref } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { SeriesRecord } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { useEntryScroll } from '@/components/widget/useEntryScroll'
 
 export type SeriesMenuBarHandle = {
@@ -45,14 +46,7 @@ export function SeriesMenuBar(props: SeriesMenuBarProps) {
 
   return (
     <View style={[styles.bar, showMenuTopRadius && styles.rounded]}>
-      <ScrollView
-        ref={scroller}
-        horizontal
-        bounces={false}
-        overScrollMode="never"
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.entries}
-      >
+      <Strip ref={scroller} bounces={false} overScrollMode="never" contentContainerStyle={styles.entries}>
         {menuList.map((entry) => {
           const isChosen = entry.seriesCode === chosen
           return (
@@ -68,7 +62,7 @@ export function SeriesMenuBar(props: SeriesMenuBarProps) {
             </Pressable>
           )
         })}
-      </ScrollView>
+      </Strip>
       {menuList.length > MOST_WITHOUT_MORE && (
         <>
           <LinearGradient colors={[`${background}00`, background]} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.fade} />

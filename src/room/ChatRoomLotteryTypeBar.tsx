@@ -1,11 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useImperativeHandle, useRef, type ComponentRef, type Ref } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet, type ScrollView } from 'react-native'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import type { GameTypeRecord } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { LotteryChannelButton } from '@/lottery/LotteryChannelButton'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { useCatalogue } from '@/lottery/useCatalogue'
@@ -44,14 +45,7 @@ export const ChatRoomLotteryTypeBar = observer(function ChatRoomLotteryTypeBar({
   useImperativeHandle(ref, () => ({ clickType }))
 
   return (
-    <ScrollView
-      ref={strip}
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      showsHorizontalScrollIndicator={false}
-      style={styles.bar}
-      contentContainerStyle={styles.row}
-    >
+    <Strip ref={strip} style={styles.bar} contentContainerStyle={styles.row}>
       {lotteryStore.lotteryCreateData?.map((game) => (
         <LotteryChannelButton
           key={game.gameTypeCode}
@@ -63,7 +57,7 @@ export const ChatRoomLotteryTypeBar = observer(function ChatRoomLotteryTypeBar({
           onPress={() => clickType(game)}
         />
       ))}
-    </ScrollView>
+    </Strip>
   )
 })
 

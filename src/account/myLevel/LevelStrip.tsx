@@ -1,7 +1,8 @@
 import { useEffect } from 'react'
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Image, StyleSheet, Text, View } from 'react-native'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { useScrollToMiddle } from '@/components/widget/useScrollToMiddle'
 import type { MemberLevel } from './memberLevel'
 
@@ -20,7 +21,7 @@ export function LevelStrip({ level: { current, highest } }: { level: MemberLevel
 
   return (
     <View style={styles.strip}>
-      <ScrollView {...scrollProps} horizontal bounces={false} showsHorizontalScrollIndicator={false}>
+      <Strip {...scrollProps} bounces={false}>
         {Array.from({ length: highest }, (_, i) => i + 1).map((level) => (
           <View key={level} style={styles.item}>
             <Text style={[styles.label, level > current && styles.ahead]}>VIP{level}</Text>
@@ -30,7 +31,7 @@ export function LevelStrip({ level: { current, highest } }: { level: MemberLevel
             </View>
           </View>
         ))}
-      </ScrollView>
+      </Strip>
     </View>
   )
 }

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { inGroups, sitesAbout } from '@/adverts/sites'
 import { singletonStore } from '@/app/SingletonStore'
 import { openSite } from '@/base/openSite'
 import type { SiteRecord } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { lotteryStore } from '@/lottery/LotteryStore'
 
 /** The partner forums about the chosen lottery. */
@@ -15,7 +16,7 @@ export const ForumDirectory = observer(function ForumDirectory() {
   return (
     <View style={styles.block}>
       <Text style={styles.title}>论坛大全</Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.columns}>
+      <Strip contentContainerStyle={styles.columns}>
         {inGroups(sites, 3).map((column, position) => (
           <View key={position} style={styles.column}>
             {column.map((site) => (
@@ -23,7 +24,7 @@ export const ForumDirectory = observer(function ForumDirectory() {
             ))}
           </View>
         ))}
-      </ScrollView>
+      </Strip>
     </View>
   )
 })

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { singletonStore } from '@/app/SingletonStore'
 import { openSite } from '@/base/openSite'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { lotteryStore } from '@/lottery/LotteryStore'
 
 const ROWS = 3
@@ -18,7 +19,7 @@ export const ForumLinks = observer(function ForumLinks() {
 
   const height = unit(Math.min(sites.length, ROWS) * ROW_HEIGHT + 20)
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[styles.band, { height }]} contentContainerStyle={styles.columns}>
+    <Strip style={[styles.band, { height }]} contentContainerStyle={styles.columns}>
       {columnsOf(sites).map((column, position) => (
         <View key={position}>
           {column.map(({ siteId, siteName, siteUrl1 }) => (
@@ -32,7 +33,7 @@ export const ForumLinks = observer(function ForumLinks() {
           ))}
         </View>
       ))}
-    </ScrollView>
+    </Strip>
   )
 })
 

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { isFilmed } from '@/live/replays'
 import { LotteryChannelButton } from '@/lottery/LotteryChannelButton'
 import { lotteryStore } from '@/lottery/LotteryStore'
@@ -12,7 +13,7 @@ import type { GameTypeRecord } from '@/lottery/types'
 export const ReplayGameSelector = observer(function ReplayGameSelector() {
   const games = lotteryStore.lotteryCreateData?.filter(({ gameTypeCode }) => isFilmed(gameTypeCode)) ?? []
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.band} contentContainerStyle={styles.row}>
+    <Strip style={styles.band} contentContainerStyle={styles.row}>
       {games.map((game) => (
         <LotteryChannelButton
           key={game.gameTypeCode}
@@ -23,7 +24,7 @@ export const ReplayGameSelector = observer(function ReplayGameSelector() {
           onPress={() => getLotteryAction(game)}
         />
       ))}
-    </ScrollView>
+    </Strip>
   )
 })
 

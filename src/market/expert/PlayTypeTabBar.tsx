@@ -1,7 +1,8 @@
 import { useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { useScrollToMiddle } from '@/components/widget/useScrollToMiddle'
 import { PlayTypeSheet } from '@/market/PlayTypeSheet'
 import type { PredictionType } from '@/market/types'
@@ -30,7 +31,7 @@ export function PlayTypeTabBar({ predictList, predictData, chooseItem }: PlayTyp
 
   return (
     <View style={styles.bar}>
-      <ScrollView {...scrollProps} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      <Strip {...scrollProps} contentContainerStyle={styles.strip}>
         {entries.map((type, position) => (
           <Pressable
             key={type.playTypeCode ?? position}
@@ -44,7 +45,7 @@ export function PlayTypeTabBar({ predictList, predictData, chooseItem }: PlayTyp
             </Text>
           </Pressable>
         ))}
-      </ScrollView>
+      </Strip>
       <Pressable accessibilityRole="button" hitSlop={8} onPress={() => setOpen(true)} style={styles.more}>
         <Text style={styles.moreText}>+更多</Text>
       </Pressable>

@@ -1,15 +1,16 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { ScrollView, StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import type { UserInfo } from '@/base/records'
 import { recordsOf } from '@/base/recordsOf'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 
 /** What somebody is known for. */
 export function UserTagChips({ tags }: Pick<Partial<UserInfo>, 'tags'>) {
   const chips = recordsOf<{ tagName: string }>(tags, 'tagName')
   if (chips.length === 0) return null
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <Strip contentContainerStyle={styles.row}>
       {chips.map(({ tagName }, position) => (
         <LinearGradient key={position} colors={['#FFC93C', '#FFA726']} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.chip}>
           <Text numberOfLines={1} style={styles.text}>
@@ -17,7 +18,7 @@ export function UserTagChips({ tags }: Pick<Partial<UserInfo>, 'tags'>) {
           </Text>
         </LinearGradient>
       ))}
-    </ScrollView>
+    </Strip>
   )
 }
 

@@ -1,5 +1,5 @@
 import { type Ref, useRef } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useExpertForumButtonListDataStore } from '@/base/uiState'
 import { SvgIconHongkongOff } from '@/components/drawing/SvgIconHongkongOff'
 import { SvgIconHongkongOn } from '@/components/drawing/SvgIconHongkongOn'
@@ -10,6 +10,7 @@ import { SvgIconTaiwanOn } from '@/components/drawing/SvgIconTaiwanOn'
 import { Chip, chosenLook, type ChipLook } from '@/components/widget/Chip'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { type PressHandle, usePressHandle } from './usePressHandle'
 
 /** The template's lottery regions side by side. */
@@ -18,11 +19,11 @@ export function ExpertForumCustomButtonList() {
   const buttons = useRef<(PressHandle | null)[]>([])
   return (
     <View style={styles.bar}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.list}>
+      <Strip style={styles.list}>
         {data.map(({ name }, index) => (
           <RegionButton key={name} ref={(button) => void (buttons.current[index] = button)} name={name} isSelected={name === chose} />
         ))}
-      </ScrollView>
+      </Strip>
     </View>
   )
 }

@@ -1,6 +1,7 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { useEntryScroll } from '@/components/widget/useEntryScroll'
 import type { BeautyCategory } from './beautyPosts'
 
@@ -26,13 +27,7 @@ export function BeautyCategoryTabs({ menuList, defaultChose, onTabChanged, onOpe
   }
   return (
     <View style={styles.bar}>
-      <ScrollView
-        ref={scroller}
-        horizontal
-        keyboardShouldPersistTaps="handled"
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.row}
-      >
+      <Strip ref={scroller} contentContainerStyle={styles.row}>
         {menuList.map((category) => {
           const isChosen = category.seriesCode === defaultChose
           return (
@@ -48,7 +43,7 @@ export function BeautyCategoryTabs({ menuList, defaultChose, onTabChanged, onOpe
             </Pressable>
           )
         })}
-      </ScrollView>
+      </Strip>
       {menuList.length > MOST_WITHOUT_MORE && (
         <Pressable
           accessibilityRole="button"

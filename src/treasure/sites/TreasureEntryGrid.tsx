@@ -1,20 +1,15 @@
-import { Image, Pressable, ScrollView, StyleSheet, Text } from 'react-native'
+import { Image, Pressable, StyleSheet, Text } from 'react-native'
 import { useTapLimit } from '@/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { Strip } from '@/components/widget/Strip'
 import { treasureEntries, type TreasureEntry } from './treasureEntries'
 
 /** A row that scrolls: the last one in view is cut off, so that everybody sees that there are more. */
 export function TreasureEntryGrid({ onTabChanged }: { onTabChanged?: (entry: TreasureEntry) => void }) {
   const press = useTapLimit((entry: TreasureEntry) => onTabChanged?.(entry))
   return (
-    <ScrollView
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      showsHorizontalScrollIndicator={false}
-      style={styles.band}
-      contentContainerStyle={styles.row}
-    >
+    <Strip style={styles.band} contentContainerStyle={styles.row}>
       {treasureEntries.map((entry) => (
         <Pressable key={entry.id} accessibilityRole="link" onPress={() => press(entry)} style={styles.entry}>
           <Image source={entry.avatarUrl} style={styles.icon} />
@@ -23,7 +18,7 @@ export function TreasureEntryGrid({ onTabChanged }: { onTabChanged?: (entry: Tre
           </Text>
         </Pressable>
       ))}
-    </ScrollView>
+    </Strip>
   )
 }
 

@@ -1,9 +1,10 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { AppOverlayModal } from '@/components/widget/AppOverlayModal'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit, SCREEN_HEIGHT } from '@/components/widget/layout'
 import { Portal } from '@/components/widget/Portal'
+import { Strip } from '@/components/widget/Strip'
 import { GreenButton } from '@/forum/compose/form/GreenButton'
 import { RuleOption } from './RuleOption'
 import { isEntered, type ContestRule } from './types'
@@ -32,7 +33,7 @@ export function PredictionRules({ visible, rules, predictedCode, currentRule, on
         <View style={styles.card}>
           <Text style={styles.title}>请选择类型</Text>
           <Text style={styles.hint}>每人每期只能选择一种类型参赛</Text>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.rules} contentContainerStyle={styles.row}>
+          <Strip style={styles.rules} contentContainerStyle={styles.row}>
             {rules.map((rule) => (
               <RuleOption
                 key={rule.id}
@@ -42,7 +43,7 @@ export function PredictionRules({ visible, rules, predictedCode, currentRule, on
                 onPress={() => setChosen(rule)}
               />
             ))}
-          </ScrollView>
+          </Strip>
           <GreenButton title="确认" onPress={confirm} />
         </View>
       </AppOverlayModal>
