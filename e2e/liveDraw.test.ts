@@ -69,6 +69,20 @@ describe('the live tab', { concurrency: true }, () => {
     assert.deepEqual(visit.errors, [])
   })
 
+  test('the video opens above the rooms, and whoever is among them finds each where it was', async () => {
+    const world = await openWorld({ clock: '2025-07-16T21:31:30+08:00' })
+    const { visit, tab } = await openLiveTab(world)
+    await tab.getByText('热聊语音房').click()
+    const room = tab.getByText('热聊中').nth(2)
+    await room.waitFor()
+    await visit.page.waitForTimeout(1_000)
+    const { y } = (await room.boundingBox())!
+    await world.skipTo('2025-07-16T21:32:02+08:00')
+    await tab.getByTestId('live-video').waitFor()
+    await visit.page.waitForTimeout(1_000)
+    assert.ok(Math.abs((await room.boundingBox())!.y - y) < 2)
+  })
+
   test('an evening without a draw shows the last result and when to come back', async () => {
     const { visit, tab } = await openLiveTab()
     await tab.getByRole('tab', { name: '港彩' }).click()

@@ -29,3 +29,15 @@ test('the filter finds as many newspapers as it promised', async () => {
   assert.equal(await found.count(), promised)
   assert.deepEqual(visit.errors, [])
 })
+
+test('where ideas begin, the series that was searched is marked', async () => {
+  const visit = await world.visit('/', withoutAnnouncements)
+  const tabs = visit.screen('MainTab')
+  await tabs.getByRole('tab', { name: '发现' }).click()
+  await tabs.getByRole('tab', { name: '创作' }).click()
+  await tabs.getByRole('button', { name: '+更多' }).last().click()
+  await visit.page.getByRole('button', { name: /^四字系列/ }).click()
+  await visit.page.getByRole('button', { name: '确认' }).last().click()
+  await tabs.getByRole('tab', { name: '四字', selected: true }).waitFor()
+  assert.deepEqual(visit.errors, [])
+})

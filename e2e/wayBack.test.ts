@@ -3,14 +3,16 @@ import { test } from 'node:test'
 import type { Locator } from 'playwright-core'
 import { VERIFICATION_CODE } from '../services/people/session.ts'
 import { DEMO_ACCOUNT } from '../services/people/users.ts'
+import { guestsOf } from '../services/shell/testRooms.ts'
 import { openWorld, type Visit } from './harness.ts'
-import { openAsUser } from './logIn.ts'
+import { logIn, openAsUser } from './logIn.ts'
 import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld()
 
 const { data } = await (await fetch(`${world.services.urls.kv}/dorvprd/tk/m1/issue/a6/recommend`)).json()
 const newspaper = `/NewspaperDetail?targetId=${data.issueList[0].targetId}`
+const room = `/ChatRoomMainView?roomId=${await guestsOf(world.services).firstRoom()}&type=enterRoom`
 
 const press = (visit: Visit, screen: string, name: string) => visit.screen(screen).getByRole('button', { name, exact: true }).click()
 const comesBack = (visit: Visit, screen: string) =>
@@ -32,16 +34,54 @@ const logins: Record<string, (visit: Visit) => Promise<void>> = {
   },
 }
 
-for (const [way, logIn] of Object.entries(logins)) {
+for (const [way, enter] of Object.entries(logins)) {
   test(`a reader who logs in ${way} comes back to the newspaper`, async () => {
     const visit = await world.visit(newspaper)
     await press(visit, 'NewspaperDetail', '评论')
-    await logIn(visit)
+    await enter(visit)
     await visit.screen('PasswordLogin').waitFor({ state: 'detached' })
     await comesBack(visit, 'NewspaperDetail')
     assert.deepEqual(visit.errors, [])
   })
 }
+
+const asksForLogin: Record<string, [address: string, open: (visit: Visit) => Promise<void>, isBack: (visit: Visit) => Locator]> = {
+  'the daily check-in': [
+    '/',
+    (visit) => press(visit, 'MainTab', '天天签到'),
+    (visit) => visit.screen('MainTab').getByRole('button', { name: '天天签到' }),
+  ],
+  "a room's card": [
+    '/',
+    async (visit) => {
+      await visit.screen('MainTab').getByRole('tab', { name: '直播开奖' }).click()
+      await visit.screen('LiveLottery').getByText('聊天室', { exact: true }).click()
+      await visit.screen('LiveLottery').getByText('去聊天').first().click()
+    },
+    (visit) => visit.screen('LiveLottery').getByText('去聊天').first(),
+  ],
+  "a room's address": [room, async () => {}, (visit) => visit.screen('ChatRoomMainView').getByPlaceholder('聊点什么...')],
+}
+
+for (const [origin, [address, open, isBack]] of Object.entries(asksForLogin)) {
+  test(`a guest who logs in from ${origin} is there again, over one set of main tabs`, async () => {
+    const visit = await world.visit(address, withoutAnnouncements)
+    await open(visit)
+    await logIn(visit)
+    await isBack(visit).click({ trial: true })
+    assert.equal(await visit.page.getByTestId('MainTab').count(), 1)
+    assert.deepEqual(visit.errors, [])
+  })
+}
+
+test('a guest who gives up the login of a room is out of the room', async () => {
+  const visit = await world.visit(room, withoutAnnouncements)
+  await visit.screen('PasswordLogin').waitFor()
+  await visit.page.goBack()
+  await visit.screen('ChatRoomMainView').waitFor({ state: 'detached' })
+  await visit.screen('MainTab').getByRole('tab', { name: '首页' }).click({ trial: true })
+  assert.equal(visit.requests({ path: '/room/join' }).length, 0)
+})
 
 /** As a finger does, which waits for no answer: on a busy machine, two taps would else lie far apart. */
 async function tapTwice({ page }: Visit, target: Locator): Promise<void> {

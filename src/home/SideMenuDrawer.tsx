@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useImperativeHandle, type Ref } from 'react'
 import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { navigate, push } from '@/app/navigation'
+import { isLoggedIn } from '@/app/isLoggedIn'
+import { navigate } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
-import { LOGIN_ROUTE_NAME } from '@/base/routeNames'
 import { useSideMenuDataStore } from '@/base/uiState'
 import { LogIn } from '@/components/drawing/LogIn'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -47,7 +47,7 @@ export const SideMenuDrawer = observer(function SideMenuDrawer({ ref }: { ref?: 
               <MenuRow key={entry.title} {...entry} onPress={leaveFor(entry.open)} />
             ))}
           </View>
-          {!userStore.isLogin && <MenuRow title="登录" Icon={LogIn} isGreen onPress={leaveFor(() => push(LOGIN_ROUTE_NAME))} />}
+          {!userStore.isLogin && <MenuRow title="登录" Icon={LogIn} isGreen onPress={leaveFor(isLoggedIn)} />}
         </ScrollView>
         <View style={styles.foot}>
           {footEntries.map(({ title, Icon, open }) => (

@@ -28,7 +28,18 @@ export default observer(function LiveLottery() {
   const way = useListWay()
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const place = useRef({ offset: 0, menu: 0 })
+  // Who has scrolled, or was last at the rows, reads there: the video must not push them away. At the top one waits for it.
+  const isAmongRows = useRef(false)
+  const noteTouch = (isRow: boolean) => () => {
+    isAmongRows.current = isRow
+    return false
+  }
+  const keepPlace = (growth: number) => {
+    if (isAmongRows.current) scroller.current?.scrollTo({ y: place.current.offset + growth, animated: false })
+    return isAmongRows.current
+  }
   const choose = (choice: LiveMenuChoice) => {
+    isAmongRows.current = true
     panel.clickMenuTab(choice)
     // Its rows begin below the menu, which stays in place while what was chosen before is read.
     const { offset, menu } = place.current
@@ -52,17 +63,23 @@ export default observer(function LiveLottery() {
         onScroll={(event) => {
           way.onScroll(event)
           place.current.offset = event.nativeEvent.contentOffset.y
+          isAmongRows.current = place.current.offset > 0
         }}
       >
-        <View onLayout={({ nativeEvent }) => (place.current.menu = nativeEvent.layout.height)}>
+        <View
+          onLayout={({ nativeEvent }) => (place.current.menu = nativeEvent.layout.height)}
+          onStartShouldSetResponderCapture={noteTouch(false)}
+        >
           <LotteryCustomButtonList />
-          <LiveStage />
+          <LiveStage keepPlace={keepPlace} />
           <LotteryView />
           <HomeLotteryHistoryTitle lotteryHistoryDataList={panel.replays} onMorePress={openReplays} onHistoryItemPress={openReplay} />
         </View>
         <LiveLotteryTopMenu currentChose={panel.currentChose} onTabChanged={choose} />
-        <LiveRows panel={panel} />
-        <BettingPosts />
+        <View onStartShouldSetResponderCapture={noteTouch(true)}>
+          <LiveRows panel={panel} />
+          <BettingPosts />
+        </View>
       </TrackedScrollView>
       <CreateRoomControls creation={panel.roomCreation} way={way} />
     </View>

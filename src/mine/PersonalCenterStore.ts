@@ -25,6 +25,7 @@ export class PersonalCenterStore {
     makeAutoObservable(this, {}, { deep: false, autoBind: true })
   }
 
+  /** Without those that are not known yet. */
   totalsOf(userId: string): Partial<PersonalTotals> {
     return this.totals.get(userId) ?? {}
   }

@@ -121,6 +121,11 @@ export class NewspaperFeed {
     return this.recommended === null && !this.isSeries
   }
 
+  /** What was asked for has begun to arrive. */
+  get hasFound(): boolean {
+    return this.page > 0
+  }
+
   private get isSeries(): boolean {
     return this.search.seriesCode !== undefined
   }

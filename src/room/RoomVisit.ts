@@ -4,7 +4,6 @@ import { userStore } from '@/app/UserStore'
 import { API_CODES } from '@/base/codes'
 import { addEventListener, emitEvent } from '@/base/events'
 import { latest } from '@/base/latest'
-import { LOGIN_ROUTE_NAME } from '@/base/routeNames'
 import type { ServiceData } from '@/net/apiResponse'
 import { ask, Refusal } from '@/net/ask'
 import { request } from '@/net/client'
@@ -102,8 +101,8 @@ export class RoomVisit {
   }
 
   focus(): void {
-    if (this.isOver) return
-    if (!userStore.isLogin) return this.exit(() => replaceScreen(this.options.screenKey, LOGIN_ROUTE_NAME))
+    // The screen sends a guest to the login.
+    if (this.isOver || !userStore.isLogin) return
     if (!this.hasBegun || this.state === 'failed') void this.enter()
     // Another room has had the connection meanwhile.
     else if (this.state === 'inRoom' && !this.notice && !this.isHere) void this.begin()

@@ -1,6 +1,5 @@
-import { navigate, push, replace } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
-import { LOGIN_ROUTE_NAME } from '@/base/routeNames'
+import { isLoggedIn } from '@/app/isLoggedIn'
+import { navigate, replace } from '@/app/navigation'
 
 type RoomEntryOptions = {
   /** How the room is entered; "enterRoom" joins it as it is. */
@@ -9,11 +8,7 @@ type RoomEntryOptions = {
   replace?: boolean
 }
 
-/** Tells whether the user is logged in; who isn't gets to the login screen. */
-export function redirectToSigninIfNeeded(): boolean {
-  if (!userStore.isLogin) push(LOGIN_ROUTE_NAME)
-  return userStore.isLogin
-}
+export const redirectToSigninIfNeeded = isLoggedIn
 
 const enter =
   (route: 'ChatRoomMainView' | 'VChatRoomMainView') =>

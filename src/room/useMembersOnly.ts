@@ -9,7 +9,7 @@ export function useMembersOnly(screenKey: string): void {
   const hasAsked = useRef(false)
   useFocusEffect(
     useCallback(() => {
-      if (userStore.isLogin) return
+      if (userStore.isLogin) return void (hasAsked.current = false)
       if (hasAsked.current) return closeScreen(screenKey)
       hasAsked.current = true
       isLoggedIn()

@@ -2,6 +2,7 @@ import { render, screen, userEvent } from '@testing-library/react-native'
 import { makeAutoObservable as mockObservable, runInAction } from 'mobx'
 import { act, type ComponentProps } from 'react'
 import { Text as MockText } from 'react-native'
+import { userStore } from '@/app/UserStore'
 import type { ChatRoomModel } from './ChatRoomModel'
 import ChatRoomScreen from './ChatRoomScreen'
 
@@ -36,6 +37,7 @@ const routeTo = (roomId: string) =>
 
 const set = (changes: Partial<typeof mockRoom>) => act(async () => runInAction(() => Object.assign(mockRoom, changes)))
 
+beforeAll(() => userStore.logIn())
 beforeEach(() => void mockEvents.splice(0))
 
 test('the screen leaves one room for the other when it is opened for another', async () => {

@@ -9,6 +9,7 @@ import type { AlertViewData } from '@/components/widget/AlertDialog'
 import { findColor } from '@/components/widget/ColorTheme'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { RoomDialogs } from '@/room/RoomDialogs'
+import { useMembersOnly } from '@/room/useMembersOnly'
 import { useChatRoomWebSocketContext } from '@/room/WebSocketProvider'
 import { ChatRoom } from './ChatRoom'
 import type { ChatRoomModel } from './ChatRoomModel'
@@ -32,6 +33,7 @@ const RoomScreen = observer(function RoomScreen({ roomId, screenKey }: { roomId:
   const [room] = useState((): ChatRoomModel => new ChatRoom({ roomId, screenKey, socket }))
   useEffect(() => () => room.destroy(), [room])
   useFocusEffect(useCallback(() => void room.focus(), [room]))
+  useMembersOnly(screenKey)
   const [isLeaving, setLeaving] = useState(false)
 
   return (

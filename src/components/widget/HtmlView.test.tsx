@@ -39,6 +39,17 @@ test('links and looks of strangers stay within bounds', () => {
   expect(JSON.stringify(text)).not.toContain('fixed')
 })
 
+test.each([
+  ['<img src="https://a.example/x.png" width="100%">', 300],
+  ['<img src="https://a.example/x.png" width="24">', 24],
+  ['<img src="https://a.example/x.png" width="900">', 300],
+  ['<div style="width: 50%"><img src="https://a.example/x.png"></div>', 150],
+  ['<div style="width: 200px"><img src="https://a.example/x.png" style="width: 50%"></div>', 100],
+])('the picture in %s is %d points wide', async (html, width) => {
+  await render(<HtmlView html={html} contentWidth={300} />)
+  expect(JSON.stringify(screen.toJSON())).toContain(`"width":${width},"height"`)
+})
+
 test('a megabyte of open tags neither hangs nor overflows the view', async () => {
   const start = performance.now()
   await render(<HtmlView html={'<div><b><script>'.repeat(60_000) + '字'} contentWidth={300} />)

@@ -89,7 +89,7 @@ function Pieces({ pieces, isNumbered, ...drawing }: PiecesProps) {
       case 'text':
         return <TextBlock key={index} runs={piece.runs} baseStyle={drawing.baseStyle} />
       case 'picture':
-        return <Picture key={index} address={piece.address} width={Math.min(piece.width ?? drawing.contentWidth, drawing.contentWidth)} />
+        return <Picture key={index} address={piece.address} width={widthWithin(drawing.contentWidth, piece.width)} />
       case 'line':
         return <View key={index} style={styles.line} />
       case 'box':
@@ -98,16 +98,26 @@ function Pieces({ pieces, isNumbered, ...drawing }: PiecesProps) {
   })
 }
 
+/** What an element may take of the room around it. */
+function widthWithin(room: number, width: ViewStyle['width']): number {
+  if (typeof width === 'string') return (room * parseFloat(width)) / 100
+  return typeof width === 'number' ? Math.min(room, width) : room
+}
+
+/** Texts stay readable, however narrow a box was meant to be. */
+const NARROWEST = 80
+
 function Box({ piece, mark, baseStyle, ...drawing }: Omit<PiecesProps, 'pieces' | 'isNumbered'> & { piece: HtmlBox; mark: string }) {
-  const { tag } = piece
+  const { tag, style } = piece
   const own = splitStyle(drawing.tagStyles[tag])
   const textStyle = { ...baseStyle, ...own.text }
   const hasMark = tag === 'li' && drawing.tagStyles.li?.listStyleType !== 'none'
   const isCell = tag === 'td' || tag === 'th'
+  const width = Math.max(NARROWEST, widthWithin(drawing.contentWidth, style.width))
   return (
-    <View style={[(hasMark || tag === 'tr') && styles.row, isCell && styles.cell, own.box, piece.style]}>
+    <View style={[(hasMark || tag === 'tr') && styles.row, isCell && styles.cell, own.box, style, style.width !== undefined && { width }]}>
       {hasMark && <Text style={[styles.text, textStyle]}>{mark}</Text>}
-      <Pieces {...drawing} pieces={piece.pieces} baseStyle={textStyle} isNumbered={tag === 'ol'} />
+      <Pieces {...drawing} contentWidth={width} pieces={piece.pieces} baseStyle={textStyle} isNumbered={tag === 'ol'} />
     </View>
   )
 }

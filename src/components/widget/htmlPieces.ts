@@ -7,7 +7,7 @@ import { CODE_TAGS, mendHtml } from './html/mendHtml'
 export type HtmlRun = { text: string; style: TextStyle; link?: string }
 
 export type HtmlPiece =
-  { kind: 'text'; runs: HtmlRun[] } | { kind: 'picture'; address: string; width?: number } | { kind: 'line' } | HtmlBox
+  { kind: 'text'; runs: HtmlRun[] } | { kind: 'picture'; address: string; width: ViewStyle['width'] } | { kind: 'line' } | HtmlBox
 
 export type HtmlBox = { kind: 'box'; tag: string; style: ViewStyle; pieces: HtmlPiece[] }
 
@@ -79,7 +79,7 @@ export function readHtmlPieces(html: string, ignoredTags: readonly string[] = []
       if (name === 'hr') return void (parent.isHidden || parent.box.pieces.push({ kind: 'line' }))
       if (name === 'img') {
         const address = (attributes.src ?? '').trim()
-        const width = parseInt(attributes.width ?? '') || undefined
+        const { width } = readHtmlStyle({ style: `width: ${attributes.width ?? ''}; ${attributes.style ?? ''}` }).box
         if (!parent.isHidden && isPictureAddress(address)) parent.box.pieces.push({ kind: 'picture', address, width })
         return
       }

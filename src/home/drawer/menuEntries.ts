@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { navigate, push } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
-import { LOGIN_ROUTE_NAME } from '@/base/routeNames'
 import { AiFormula } from '@/components/drawing/AiFormula'
 import { BrowsingRecord } from '@/components/drawing/BrowsingRecord'
 import { Complaint } from '@/components/drawing/Complaint'
@@ -35,6 +34,6 @@ const openCustomerService = () => navigate('CustomerService')
 
 export const footEntries: MenuEntry[] = [
   { title: '客服', Icon: CustomerService, open: openCustomerService },
-  { title: '设置', Icon: Settings, open: () => push(userStore.isLogin ? 'UserSetting' : LOGIN_ROUTE_NAME) },
+  { title: '设置', Icon: Settings, open: () => void (isLoggedIn() && push('UserSetting')) },
   { title: '投诉', Icon: Complaint, open: openCustomerService },
 ]

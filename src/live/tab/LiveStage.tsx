@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, Image, StyleSheet, Text, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
@@ -9,10 +9,13 @@ import { isFilmed } from '@/live/replays'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { LiveDrawVideoView, type LiveDrawVideoHandle } from './LiveDrawVideoView'
 
+/** Holds what stands below in its place while this grows; false when it may move, since the user is not there. */
+type KeepPlace = (growth: number) => boolean
+
 /** The live video while a lottery draws, and when to come back for it at any other time. */
-export const LiveStage = observer(function LiveStage() {
+export const LiveStage = observer(function LiveStage({ keepPlace }: { keepPlace: KeepPlace }) {
   const { choseLotteryType: code, isLotteryDrawing } = lotteryStore
-  const height = useGlide(isLotteryDrawing ? VIDEO_HEIGHT + GAP : TIP_HEIGHT)
+  const height = useGlide(isLotteryDrawing ? VIDEO_HEIGHT + GAP : TIP_HEIGHT, keepPlace)
   if (!code || !isFilmed(code)) return null
   return (
     <Animated.View style={[styles.stage, { height }]}>
@@ -50,12 +53,17 @@ function LiveVideo({ code }: { code: string }) {
   )
 }
 
-/** Follows a height, so that what stands below glides to its new place. */
-function useGlide(target: number): Animated.Value {
+/** Follows a height, so that what stands below glides to its new place, unless it has to keep its old one. */
+function useGlide(target: number, keepPlace: KeepPlace): Animated.Value {
   const [height] = useState(() => new Animated.Value(target))
-  useEffect(() => {
-    Animated.timing(height, { toValue: target, duration: GLIDE_MS, useNativeDriver: false }).start()
-  }, [height, target])
+  const former = useRef(target)
+  const follow = useEffectEvent(() => {
+    const growth = target - former.current
+    former.current = target
+    if (growth !== 0 && keepPlace(growth)) height.setValue(target)
+    else Animated.timing(height, { toValue: target, duration: GLIDE_MS, useNativeDriver: false }).start()
+  })
+  useLayoutEffect(() => follow(), [target])
   return height
 }
 

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { isLoggedIn } from '@/app/isLoggedIn'
 import { navigate } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
-import { LOGIN_ROUTE_NAME } from '@/base/routeNames'
 import { OfficialBadge } from '@/components/drawing/OfficialBadge'
 import { findColor } from '@/components/widget/ColorTheme'
 import { formatNumberWithCommas, getShortIssue } from '@/components/widget/formatting'
@@ -40,7 +39,7 @@ export const CardHeader = observer(function CardHeader({ issue }: { issue?: stri
   )
 })
 
-const checkIn = () => navigate(userStore.isLogin ? 'SigninView' : LOGIN_ROUTE_NAME)
+const checkIn = () => isLoggedIn() && navigate('SigninView')
 
 const HEIGHT = unit(66)
 

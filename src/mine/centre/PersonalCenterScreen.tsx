@@ -19,11 +19,12 @@ export default observer(function PersonalCenterScreen({ route }: ScreenProps<'Pe
   const { person, hasFailed, retry } = usePerson(targetUserId, route.key)
   const { pressFollow, unfollowDialog } = useFollowing()
   const tabs = useMemo(() => centreTabs(targetUserId), [targetUserId])
-  const { profile, isFollowed, isReader } = person
+  const { profile, relationFlag, isFollowed, isReader } = person
   return (
     <View style={styles.screen}>
       <ProfilePage
         owner={targetUserId}
+        isHeaderThere={profile !== null}
         keepsLists
         avatar={profile?.avatar}
         left={<BackButton onPress={goBack} />}
@@ -34,7 +35,12 @@ export default observer(function PersonalCenterScreen({ route }: ScreenProps<'Pe
           <ProfileHeader
             profile={profile}
             openPeople={(screen) => push('FollowFans', { screen, targetUserId })}
-            action={!isReader && <FollowPill isFollowed={isFollowed} onPress={() => pressFollow({ userId: targetUserId, isFollowed })} />}
+            action={
+              !isReader &&
+              relationFlag !== null && (
+                <FollowPill isFollowed={isFollowed} onPress={() => pressFollow({ userId: targetUserId, isFollowed })} />
+              )
+            }
           />
         }
       />

@@ -15,7 +15,7 @@ export type RowKind<Row> = {
 export type ListSource<Row> = RowKind<Row> & {
   label: string
   loadPage: (page: number, size: number) => Promise<Page<Row>>
-  /** The length of the whole list, read in an observer; `setCount` hears of it with each page. */
+  /** The length of the whole list, nothing until it is known, read in an observer; `setCount` hears of it with each page. */
   count?: () => Count | undefined
   setCount?: (total?: Count) => void
   /** Its length is the same for whoever reads it. */

@@ -18,7 +18,7 @@ async function loadCounted<Row extends object>(
   const { userId } = userStore
   const answer = await loadPage(page, size)
   // The counters of the own page are for its owner.
-  if (isPublic || userId === userStore.userId) setCount?.(answer.total)
+  if (isPublic || userId === userStore.userId) setCount?.(answer.total ?? 0)
   const rows = recordsOf<Row>(answer.rows)
   return { ...answer, delivered: answer.rows.length, rows: read ? rows.map(read) : rows }
 }

@@ -24,7 +24,7 @@ export const ProfileTabBar = observer(function ProfileTabBar({ tabs, shown, onTa
         style={styles.tabs}
       />
       <TextTabs
-        tabs={tabs[shown.tab]!.lists.map(({ label, count }, place) => ({ key: String(place), label: `${label} ${count?.() || 0}` }))}
+        tabs={tabs[shown.tab]!.lists.map(({ label, count }, place) => ({ key: String(place), label: `${label} ${count?.() ?? ''}` }))}
         chosen={String(shown.list)}
         onPress={(place) => onListPress(Number(place))}
         fontSize={28}

@@ -37,9 +37,10 @@ export default observer(function ZuroVizaCreation() {
   useEffect(() => {
     if (shownMark.current === marked) return
     shownMark.current = marked
-    menu.current?.changeTab(chips.length > 0 ? '' : marked.seriesCode, true)
     scroller.current?.scrollTo({ y: 0, animated: true })
-  }, [marked, chips])
+  }, [marked])
+  const isSearching = chips.length > 0 && !feed.hasFound
+  useEffect(() => menu.current?.changeTab(isSearching ? '' : marked.seriesCode, true), [marked, isSearching])
   useEffect(() => filter.current?.resetAllData(), [code])
 
   return (

@@ -4,6 +4,7 @@ import type { TextStyle, ViewStyle } from 'react-native'
 type HtmlStyle = { text: TextStyle; box: ViewStyle }
 
 const COLOUR = /^(#[0-9a-f]{3,8}|rgba?\([\d.,%\s]{1,40}\)|[a-z]{3,20})$/i
+const PERCENT = /^(100|\d\d?(\.\d{1,3})?)%$/
 const LENGTH = /^(-?\d{0,4}\.?\d{0,3})(px|pt|rem|em)?$/i
 const POINTS = { px: 1, pt: 4 / 3, em: 16, rem: 16 } as const
 /** The font element's sizes 1 to 7. */
@@ -35,6 +36,7 @@ const boxReaders: Record<string, (value: string) => ViewStyle> = {
   'background-color': (value) => ({ backgroundColor: colour(value) }),
   background: (value) => ({ backgroundColor: colour(value) }),
   'border-radius': (value) => ({ borderRadius: length(value, 0, 40) }),
+  width: (value) => ({ width: PERCENT.test(value) ? (value as `${number}%`) : length(value, 0, 9999) }),
   height: (value) => ({ minHeight: length(value, 0, 200) }),
   padding(value) {
     const [vertical = '', horizontal = vertical] = value.split(/\s+/)

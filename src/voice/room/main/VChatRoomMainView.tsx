@@ -12,6 +12,7 @@ import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { RoomDialogs } from '@/room/RoomDialogs'
 import type { RoomSetupMemo } from '@/room/RoomInfo'
+import { useMembersOnly } from '@/room/useMembersOnly'
 import { useChatRoomWebSocketContext } from '@/room/WebSocketProvider'
 import { RoomFloor } from './frame/RoomFloor'
 import { VoiceRoom } from './VoiceRoom'
@@ -37,6 +38,7 @@ const RoomScreen = observer(function RoomScreen({ roomId, screenKey, memo }: Roo
   const [room] = useState(() => new VoiceRoom({ roomId, screenKey, socket }, memo))
   useEffect(() => () => room.destroy(), [room])
   useFocusEffect(useCallback(() => void room.focus(), [room]))
+  useMembersOnly(screenKey)
   const [isLeaving, setLeaving] = useState(false)
 
   return (
