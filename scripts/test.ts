@@ -45,6 +45,9 @@ const wanted = process.argv.slice(2)
 /** Words with a capital name routes. */
 const ROUTES = wanted.filter((word) => /^[A-Z]/.test(word)).join(' ')
 
+/** As for a release. */
+const forPhone = '--platform android --dev false --minify false --entry-file index.ts --bundle-output dist/phone/app.js'.split(' ')
+
 const groups: Step[][] = [
   [
     step('web bundle', 'expo', 'export', '-p', 'web', '--output-dir', webFolder),
@@ -59,10 +62,16 @@ const groups: Step[][] = [
   ],
   [
     step('unit tests', 'jest', '--silent'),
-    step('Android bundle', 'expo', 'export', '-p', 'android', '--output-dir', join(root, 'dist', 'android')),
+    { ...step('bundle for the phone', 'expo', 'export:embed', ...forPhone), env: { MIREVO_ENTRY: 'e2e/sweepEntry.ts' } },
   ],
   // Each file has a browser of its own, and the sweep eight pages: more at once would only time out.
   [step('journeys', 'node', '--test', '--test-concurrency=3', '--test-reporter=spec', 'e2e/!(everyRoute|voice).test.ts')],
+  [
+    {
+      ...step("the phone's bundle", 'node', '--test', '--test-force-exit', '--test-reporter=spec', 'e2e/phone/phone.test.ts'),
+      env: { ROUTES },
+    },
+  ],
   [{ ...step('journeys to every route', 'node', '--test', '--test-reporter=spec', 'e2e/everyRoute.test.ts'), env: { ROUTES } }],
   [{ ...step('talk in a voice room', 'node', '--test', '--test-reporter=spec', 'e2e/voice.test.ts'), env: { ONLY_TALK: '1' } }],
   // The rest of the sound comes in time only on a machine that has nothing else to do.
