@@ -42,9 +42,9 @@ function build(platform: string, name: string, entry = ''): string {
   return folder
 }
 
-const print = (name: string, value: number, must = '', reference?: number): void =>
+const print = (name: string, value: number, must = '', reference?: number, label = 'reference'): void =>
   console.log(
-    `${name.padEnd(52)} ${value.toFixed(2).padStart(8)}   ${must.padEnd(12)} ${reference === undefined ? '' : `reference ${reference.toFixed(2)}`}`,
+    `${name.padEnd(52)} ${value.toFixed(2).padStart(8)}   ${must.padEnd(12)} ${reference === undefined ? '' : `${label} ${reference.toFixed(2)}`}`,
   )
 
 const middle = (values: number[]): number => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!
@@ -59,10 +59,15 @@ async function alternate<Result>(measure: () => Promise<Result>, reference: () =
   ]
 }
 
-function printFlings(name: string, figures: (read: (flings: Flings) => number) => [number, number]): void {
-  const [longFrames, reference] = figures((flings) => flings.longFrames)
+/** What counts as blank: cards that are still to come by their elements, and plain ground on pictures of the screen. */
+function printFlings(name: string, { longFrames, blank, ground }: Flings, reference?: number): void {
   print(`${name} flung: frames over 50 ms in a second`, longFrames, 'under 0.5', reference)
-  print(`${name} flung: blank while readable, %`, figures(({ blank }) => blank * 100)[0], 'under 5')
+  print(`${name} flung: blank while readable, %`, blank * 100, 'under 5', ground * 100, 'on pictures')
+}
+
+function printMiddle(name: string, figures: (read: (flings: Flings) => number) => [number, number]): void {
+  const [longFrames, reference] = figures((flings) => flings.longFrames)
+  printFlings(name, { longFrames, blank: figures(({ blank }) => blank)[0], ground: figures(({ ground }) => ground)[0] }, reference)
 }
 
 async function fling(visit: Visit): Promise<Flings> {
@@ -149,7 +154,7 @@ const parts: Record<string, (world: World) => Promise<void>> = {
         async () => fling(await openList(world)),
         async () => fling(await plain.visit()),
       )
-      printFlings(name, figures)
+      printMiddle(name, figures)
     }
   },
 
@@ -180,7 +185,7 @@ const parts: Record<string, (world: World) => Promise<void>> = {
       ['500 topics', measureForumFlings],
       ['a ranking of 1,000', measureRankingFlings],
     ] as const) {
-      printFlings(
+      printMiddle(
         name,
         await alternate(
           () => measure(world),
@@ -196,8 +201,7 @@ const parts: Record<string, (world: World) => Promise<void>> = {
   async solutions(world) {
     print('picture of a solution after the tap, ms', await measureSolutionPicture(world), 'at most 1000')
     const solutions = await measureSolutionList(world)
-    print('300 solutions flung: frames over 50 ms in a second', solutions.longFrames, 'under 0.5')
-    print('300 solutions flung: blank while readable, %', solutions.blank * 100, 'under 5')
+    printFlings('300 solutions', solutions)
     print('memory after fifty solutions opened and closed, growth in %', (await measureSolutionMemory(world)) * 100, 'at most 10')
   },
 
@@ -210,15 +214,13 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print('first cards of an expert with 300 past predictions, ms', expert.open, 'at most 500')
     print("switch to an expert's past, ms", expert.switch, 'at most 100')
     const purchases = await measurePurchases(world)
-    print('500 purchases flung: frames over 50 ms in a second', purchases.longFrames, 'under 0.5')
-    print('500 purchases flung: blank while readable, %', purchases.blank * 100, 'under 5')
+    printFlings('500 purchases', purchases)
     print('requests after a switch of the lottery in the market', await countSwitchRequests(world), 'at most 3')
   },
 
   async wallet(world) {
     const records = await measureRecords(world)
-    print('1,000 changes of a balance flung: frames over 50 ms in a second', records.longFrames, 'under 0.5')
-    print('1,000 changes of a balance flung: blank while readable, %', records.blank * 100, 'under 5')
+    printFlings('1,000 changes of a balance', records)
     print('key press in the field of an amount until it shows, ms', await measureAmountKeys(world), 'at most 50')
   },
 
@@ -227,8 +229,7 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print('first posts of the own page after the tap, ms', own.open, 'at most 500')
     print('switch to a list that was seen before, ms', own.switch, 'at most 200')
     const collection = await measureCollection(world)
-    print('500 collected newspapers flung: frames over 50 ms in a second', collection.longFrames, 'under 0.5')
-    print('500 collected newspapers flung: blank while readable, %', collection.blank * 100, 'under 5')
+    printFlings('500 collected newspapers', collection)
   },
 
   async discover(world) {
@@ -236,8 +237,7 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print('first cards of the discover tab after their data, ms', discover.cards, 'at most 500')
     print('switch to a tab that was seen before, ms', discover.switch, 'at most 200')
     const flings = await measureDiscoverFlings(world)
-    print('300 mixed cards flung: frames over 50 ms in a second', flings.longFrames, 'under 0.5')
-    print('300 mixed cards flung: blank while readable, %', flings.blank * 100, 'under 5')
+    printFlings('300 mixed cards', flings)
   },
 
   async boards(world) {
@@ -258,11 +258,9 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print('key in the filter of 200 sites until its result shows, ms', await measureSiteFilter(world), 'at most 50')
     const { flings, condition } = await measureNumberTable(world)
     print('a new condition after its answer, ms', condition, 'at most 200')
-    print('a year of draws with its line flung: frames over 50 ms in a second', flings.longFrames, 'under 0.5')
-    print('a year of draws with its line flung: blank while readable, %', flings.blank * 100, 'under 5')
+    printFlings('a year of draws with its line', flings)
     const gallery = await measureGallery(world)
-    print('300 gallery posts flung: frames over 50 ms in a second', gallery.longFrames, 'under 0.5')
-    print('300 gallery posts flung: blank while readable, %', gallery.blank * 100, 'under 5')
+    printFlings('300 gallery posts', gallery)
   },
 
   async rooms(world) {
@@ -272,17 +270,13 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     const chat = await chatWorld()
     for (const isBusy of [false, true]) {
       const flings = await measureChat(chat, isBusy)
-      const name = `1,000 messages flung${isBusy ? ' while 20 come each second' : ''}`
-      print(`${name}: frames over 50 ms in a second`, flings.longFrames, 'under 0.5')
-      print(`${name}: blank while readable, %`, flings.blank * 100, 'under 5')
+      printFlings(`1,000 messages${isBusy ? ', with 20 more each second,' : ''}`, flings)
     }
     print('memory after 1,000 messages more, growth in %', (await measureChatMemory(chat)) * 100, 'at most 10')
     const members = await measureMembers(world)
-    print('1,000 members of a room flung: frames over 50 ms in a second', members.longFrames, 'under 0.5')
-    print('1,000 members of a room flung: blank while readable, %', members.blank * 100, 'under 5')
+    printFlings('1,000 members of a room', members)
     const picker = await measureNewspaperPicker(world)
-    print("1,000 newspapers of a room's picker flung: frames over 50 ms in a second", picker.longFrames, 'under 0.5')
-    print("1,000 newspapers of a room's picker flung: blank while readable, %", picker.blank * 100, 'under 5')
+    printFlings("1,000 newspapers of a room's picker", picker)
     print('tap on a newspaper until its number shows, ms', middle(picker.taps), 'at most 100')
   },
 
@@ -298,8 +292,7 @@ const parts: Record<string, (world: World) => Promise<void>> = {
     print('tap on a letter until it shows, ms', letter, 'at most 100')
     print('pause behind the last key until the index is shorter, ms', typing, 'at most 50')
     print('tap to the first card of a repeated search, ms', again, 'at once')
-    print('800 newspapers flung: frames over 50 ms in a second', flings.longFrames, 'under 0.5')
-    print('800 newspapers flung: blank while readable, %', flings.blank * 100, 'under 5')
+    printFlings('800 newspapers', flings)
   },
 
   async rest(world) {

@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises'
 import type { CDPSession, Page } from 'playwright-core'
+import { filmScreen, measureGround, type Stretch } from './ground.ts'
 
 /** How far the finger moves at each step, in points: from a push to a hard throw. */
 const strengths = [18, 34, 26, 42, 22, 38, 30, 46]
@@ -15,6 +16,8 @@ export type Flings = {
   longFrames: number
   /** Share of the list that shows nothing while it moves slowly enough to be read: 0.1 to 2.5 screens a second. */
   blank: number
+  /** Share of it that is plain ground on pictures of the screen meanwhile. A card stands there before it can be seen. */
+  ground: number
 }
 
 /** Brings in all pages of a screen's list, until a text at its end shows, and goes back to the top. */
@@ -63,16 +66,18 @@ export async function measureFlings(page: Page, device: CDPSession, card = '[rol
   await flingAll(page, device)
   const longFrames = await page.evaluate(() => (globalThis as unknown as { watch: Watch }).watch.look())
   await page.waitForTimeout(REST_MS)
+  const endFilm = await filmScreen(page)
   await flingAll(page, device)
-  const blank = await page.evaluate(() => (globalThis as unknown as { watch: Watch }).watch.blank())
-  return { longFrames, blank }
+  const pictures = await endFilm()
+  const { blank, stretch } = await page.evaluate(() => (globalThis as unknown as { watch: Watch }).watch.result())
+  return { longFrames, blank, ground: await page.evaluate(measureGround, [pictures, stretch] as const) }
 }
 
 type Watch = {
   isStill(): boolean
   /** From now on looks at what shows. Gives how many long frames there were in a second until now. */
   look(): number
-  blank(): number
+  result(): { blank: number; stretch: Stretch }
 }
 
 /** Runs in the page. */
@@ -109,15 +114,26 @@ function startWatch([cards, longFrame]: readonly [string, number]): void {
 
   let last = { time: 0, offset: 0 }
   let [readable, blank] = [0, 0]
+  const times: Stretch['times'] = []
   const lookAt = (time: number) => {
     const duration = time - last.time
     if (duration < 100) return
     const speed = Math.abs(scroller.scrollTop - last.offset) / height / (duration / 1000)
     if (speed >= SLOWEST && speed <= FASTEST) {
       readable += duration
+      times.push([performance.timeOrigin + last.time, performance.timeOrigin + time])
       blank += (duration * points.filter(isBlank).length) / points.length
     }
     last = { time, offset: scroller.scrollTop }
+  }
+
+  /** Behind the cards, and of the boxes that stand for those to come. */
+  const findColours = (): string[] => {
+    const behind: Element[] = []
+    for (let box: Element | null = scroller; box; box = box.parentElement) behind.push(box)
+    const gaps = [...scroller.querySelectorAll('div:empty')].filter(({ clientHeight }) => clientHeight > 200)
+    const colours = [behind, gaps].map((boxes) => boxes.map((box) => getComputedStyle(box).backgroundColor))
+    return colours.flatMap((found) => found.find((colour) => !colour.endsWith(', 0)')) ?? [])
   }
 
   const tick = (time: number) => {
@@ -143,7 +159,10 @@ function startWatch([cards, longFrame]: readonly [string, number]): void {
       last = { time: performance.now(), offset: scroller.scrollTop }
       return (movement.longFrames / movement.milliseconds) * 1000
     },
-    blank: () => blank / readable,
+    result: () => ({
+      blank: blank / readable,
+      stretch: { times, area: { left, width, top: top + height * 0.2, height: height * 0.7 }, colours: findColours() },
+    }),
   }
   Object.assign(globalThis, { watch })
 }

@@ -1,9 +1,14 @@
-import { AppState } from 'react-native'
+import { AppState, type AppStateStatus } from 'react-native'
 
-/** Calls back each time the app comes to the front again. Returns its own removal. */
-export function onAppActive(listener: () => void): () => void {
+const onChangeTo = (wanted: AppStateStatus) => (listener: () => void) => {
   const subscription = AppState.addEventListener('change', (state) => {
-    if (state === 'active') listener()
+    if (state === wanted) listener()
   })
   return () => subscription.remove()
 }
+
+/** Calls back each time the app comes to the front again. Returns its own removal. */
+export const onAppActive = onChangeTo('active')
+
+/** Calls back each time the app goes out of sight, where it may end without another word. Returns its own removal. */
+export const onAppHidden = onChangeTo('background')

@@ -7,6 +7,8 @@ const ROUND_MS = 6000
 /** When in a round the first line is out of sight; the second one is half a round behind. */
 const GONE_MS = 3000
 const BACK_MS = 5600
+/** The browser moves its clock on with each frame: whoever waits for less finds the same time again. */
+const FRAME_MS = 17
 
 const RestContext = createContext((): number => 0)
 
@@ -33,7 +35,7 @@ function Line({ steps, lag, children }: PropsWithChildren<{ steps: ViewStyle; la
       // Looking for it makes the browser style the page. A line that was hidden meanwhile turns anew.
       if (typeof turning?.currentTime !== 'number') turning = (line.current as HTMLElement | null)?.getAnimations?.()[0]
       const time = (Number(turning?.currentTime ?? 0) + lag) % ROUND_MS
-      return time > GONE_MS && time < BACK_MS ? BACK_MS - time : 0
+      return time > GONE_MS && time < BACK_MS ? Math.max(BACK_MS - time, FRAME_MS) : 0
     }
   })
   return (

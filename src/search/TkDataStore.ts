@@ -9,7 +9,9 @@ import { orElse } from '@/net/diagnostics'
 import { searchAll } from '@/net/searchRequests'
 import { BASE_URL_qe5 } from '@/net/serviceUrls'
 import { urlPath } from '@/net/urlPath'
+import { onAppHidden } from '@/platform/appState'
 import { now } from '@/platform/clock'
+import { whenStill } from '@/platform/whenStill'
 import { type NewspaperIndex, readIndex } from './letterIndex'
 
 export type ColourKind = 'color' | 'bw' | 'all'
@@ -58,11 +60,13 @@ export class TkDataStore {
   private readonly indexes = new Map<string, NewspaperIndex>()
   private readonly indexRequests = latest()
   private readonly cacheLoaded: Promise<void>
+  private hasUnsaved = false
 
   constructor() {
     makeAutoObservable(this, {}, { deep: false })
     this.startCacheCleanup()
     this.cacheLoaded = this.loadSearchCache()
+    onAppHidden(() => this.saveWhatIsNew())
   }
 
   startCacheCleanup(): void {
@@ -89,7 +93,9 @@ export class TkDataStore {
 
   setSearchResults(key: string, data: ApiResponse): void {
     this.searchResults.set(key, { data, timestamp: now(), key })
-    void this.saveSearchCache()
+    this.hasUnsaved = true
+    // All answers make one long text, and writing it would hold up a list that is thrown.
+    void whenStill().then(() => this.saveWhatIsNew())
   }
 
   /** Either way, so that a clock set back does not keep an answer for ever. */
@@ -175,6 +181,7 @@ export class TkDataStore {
   }
 
   async saveSearchCache(): Promise<void> {
+    this.hasUnsaved = false
     this.clearExpiredCache()
     await save(STORED_KEYS.searchCache, JSON.stringify(Object.fromEntries(this.searchResults)))
   }
@@ -197,6 +204,10 @@ export class TkDataStore {
 
   logPerformanceMetrics(): void {
     console.info('Search:', this.performanceMetrics, this.getCacheHitRate())
+  }
+
+  private saveWhatIsNew(): void {
+    if (this.hasUnsaved) void this.saveSearchCache()
   }
 
   /** An index that says nothing new stays the same object, so that nobody draws it again. */

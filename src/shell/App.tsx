@@ -12,7 +12,6 @@ import { keepSplash } from '@/platform/splash'
 import { AppShell } from './AppShell'
 import { loadFirstPage } from './firstPage'
 import { RootStackNavigator } from './RootStackNavigator'
-import { startUpAhead } from './startUp'
 
 const TRACKED_PICTURES = 120
 const PREPARATION_MS = 500
@@ -31,7 +30,6 @@ async function prepare(): Promise<void> {
     void loadFirstPage()
     initFastImageCacheManager(TRACKED_PICTURES)
     warmUpRiskToken()
-    startUpAhead()
     await new Promise((resolve) => setTimeout(resolve, PREPARATION_MS))
   } catch (error) {
     console.warn('Preparation failed:', error instanceof Error ? error.message : error)

@@ -2,5 +2,8 @@
 import '@/platform/backButton'
 import { registerRoot } from '@/components/widget/registerRoot'
 import { App } from './App'
+import { startUpAhead } from './startUp'
 
+// The first answers are on their way while React sets out.
+startUpAhead()
 registerRoot(App)

@@ -71,12 +71,16 @@ const siteLoads = latest()
 /** All that the site's services give at the start. What does not come is asked for again once they answer. */
 async function loadSite(asksForUser: boolean, pause = FIRST_PAUSE_MS): Promise<void> {
   const isCurrent = siteLoads.next()
-  const hasRested = wait(pause)
   const isWhole = await Promise.race([loadMissing(asksForUser), wait(PATIENCE_MS)])
-  if (isWhole) return
-  const goOn = () => void (isCurrent() && loadSite(userStore.isLogin && !userStore.userId, 2 * pause))
-  void hasRested.then(() => onNextAnswer(goOn))
+  const goOn = () => void (isCurrent() && loadSite(lacksProfile(), 2 * pause))
+  void wait(pause).then(() => {
+    if (!isWhole) onNextAnswer(goOn)
+    // The start has not waited for it, and all else has come: the services do answer.
+    else if (lacksProfile()) goOn()
+  })
 }
+
+const lacksProfile = () => userStore.isLogin && !userStore.userId
 
 /** Leaves alone what is there: the user may have chosen meanwhile. Tells whether nothing is missing any more. */
 async function loadMissing(asksForUser: boolean): Promise<boolean> {
