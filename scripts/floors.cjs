@@ -2,7 +2,7 @@
  * Lint rule: the one direction of the code base.
  *
  * Code uses what stands before it in the line. A folder's top-level files are its offer to the others; its subfolders
- * are private. Only pictures and deferred imports (`import()`) are free.
+ * are private. Only `src/assets/` and deferred imports (`import()`) are free.
  * `services/` has rooms of the same names in the same line; its tests start everything and are free.
  */
 const path = require('node:path')

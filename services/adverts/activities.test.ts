@@ -12,6 +12,7 @@ function activitiesAt(time: string) {
     const { handler, params } = findEndpoint(siteActivities.pictures!, 'GET', `/${imgPath ?? siteLogo}`)!
     const picture = String(handler({ ...environment, params } as never))
     return {
+      address: imgPath ?? siteLogo,
       name: activityName ?? title,
       line: picture.match(/font-size="46">(.*?) · /)?.[1],
       sky: picture.match(/<stop.*?<\/linear/)?.[0],
@@ -34,4 +35,11 @@ test('activities keep to the calendar and the moon, and no two neighbours look a
     const skies = activitiesAt(`${year}-12-20T12:00:00+08:00`).map(({ sky }) => sky)
     expect(skies.filter((sky, i) => sky === skies[i + 1])).toEqual([])
   }
+})
+
+test('whoever has kept a picture never sees the day of another year', () => {
+  const [before, after] = ['2026', '2027'].map(
+    (year) => new Map(activitiesAt(`${year}-12-20T12:00:00+08:00`).map(({ address, line }) => [address, line])),
+  )
+  expect([...after!].filter(([address, line]) => (before!.get(address) ?? line) !== line)).toEqual([])
 })

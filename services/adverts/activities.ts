@@ -67,6 +67,9 @@ function lastDayOne({ day }: Activity, now: number): number {
 
 const announcedAt = (first: number): number => timeOnDay(first - NOTICE_DAYS, 10)
 
+/** Each year has its own: whoever has a picture keeps it, and the date in this one changes with the moon. */
+const pictureOf = (number: number, first: number): string => `activities/${yearOf(first)}/${number}.png`
+
 /** "10月1日至7日 20:00 起" */
 function timeOf(activity: Activity, now: number): string {
   const { days = 1, hours } = activity
@@ -83,10 +86,11 @@ function timeOf(activity: Activity, now: number): string {
 /** The newest first. Some records have the names that messages use. */
 function listActivities({ clock, urls }: Call) {
   return activities
-    .map((activity, i) => ({ name: activity.name, number: i + 1, time: announcedAt(lastDayOne(activity, clock.now())) }))
-    .sort((a, b) => b.time - a.time)
-    .map(({ name, number, time }) => {
-      const [id, imgPath, url] = [String(number), `activities/${number}.png`, `${urls.web}/activities/${number}`]
+    .map((activity, i) => ({ name: activity.name, number: i + 1, first: lastDayOne(activity, clock.now()) }))
+    .sort((a, b) => b.first - a.first)
+    .map(({ name, number, first }) => {
+      const [id, imgPath, url] = [String(number), pictureOf(number, first), `${urls.web}/activities/${number}`]
+      const time = announcedAt(first)
       return number % 4 === 0
         ? { id, title: name, siteLogo: imgPath, msgObj: { url }, msgTime: time }
         : { activityId: id, activityName: name, imgPath, url, createTime: timeText(time) }
@@ -97,9 +101,10 @@ function activityPage({ params, clock, urls }: Call<'/activities/:number'>) {
   const activity = activities[Number(params.number) - 1]
   if (!activity) throw new NoSuchThing()
   const { name, place, how } = activity
+  const picture = pictureOf(Number(params.number), lastDayOne(activity, clock.now()))
   const body = html`
     <section class="activity">
-      <img src="${urls.picture}/activities/${params.number}.png" alt="" />
+      <img src="${urls.picture}/${picture}" alt="" />
       <h2>${name}</h2>
       <dl>
         <dt>时间</dt>
@@ -120,7 +125,7 @@ export const siteActivities: Subsystem = {
   name: 'siteActivities',
 
   pictures: endpoints({
-    'GET /activities/:number.png': ({ params, clock }) => {
+    'GET /activities/:year/:number.png': ({ params, clock }) => {
       const activity = activities[Number(params.number) - 1]
       return activity && occasionBanner(activity.occasion, activity.name, `${timeOf(activity, clock.now())} · ${activity.place}`)
     },

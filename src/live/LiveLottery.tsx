@@ -6,6 +6,7 @@ import { push } from '@/app/navigation'
 import { addEventListener } from '@/base/events'
 import { findColor } from '@/components/widget/ColorTheme'
 import { useListWay } from '@/components/widget/FloatingPlace'
+import { jumpTo } from '@/components/widget/jumpTo'
 import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
 import { LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
 import { lotteryStore } from '@/lottery/LotteryStore'
@@ -35,7 +36,7 @@ export default observer(function LiveLottery() {
     return false
   }
   const keepPlace = (growth: number) => {
-    if (isAmongRows.current) scroller.current?.scrollTo({ y: place.current.offset + growth, animated: false })
+    if (isAmongRows.current) jumpTo(scroller, { y: place.current.offset + growth })
     return isAmongRows.current
   }
   const choose = (choice: LiveMenuChoice) => {

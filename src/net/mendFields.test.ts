@@ -31,3 +31,11 @@ test.each<[name: string, sent: unknown, kept: unknown]>([
   mendFields(sent)
   expect(sent).toEqual(kept)
 })
+
+test('a long table under words does not stop the app', () => {
+  const table = Object.fromEntries(Array.from({ length: 3000 }, (_, i) => [`word${i}`, { vote: i }]))
+  const start = performance.now()
+  mendFields({ data: table })
+  expect(performance.now() - start).toBeLessThan(1000)
+  expect(table.word2999).toEqual({ vote: 2999 })
+})

@@ -36,7 +36,7 @@ export type VisitOptions = {
 /** What goes on in the room while the viewer is there. */
 type Stay = {
   kind: 'VOICE' | 'CHAT'
-  /** Forgets what was said, for another identity. */
+  /** Another visit begins, perhaps under another identity: what is known of the last one counts no more. */
   startAnew?(): void
   /** Reads the newest messages, and those that were missed. */
   catchUp?(): Promise<void>

@@ -139,7 +139,7 @@ export class VoiceStay implements Stay {
     this.entry.onMicrophoneClosed()
   }
 
-  /** The system's question for the microphone takes the app from the front as well; then there is none to lose yet. */
+  /** Before the microphone is published there is none to lose. */
   private leaveFront(): void {
     this.isAway = true
     if (this.conference?.isPublished) this.loseMicrophone()

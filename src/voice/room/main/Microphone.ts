@@ -47,6 +47,11 @@ export class Microphone {
     return this.seat !== undefined && this.seat.openSpeak !== 0 && !this.closing
   }
 
+  /** Another visit begins, perhaps after one to another room. A line that broke off and came back is none. */
+  startAnew(): void {
+    this.hasRead = false
+  }
+
   /** The sound of a new stay. How the seats stood before counts no more. */
   begin(stay: VoiceStay): void {
     this.end()

@@ -279,6 +279,17 @@ test('while another room has the connection this one is silent; it begins anew w
   expect([sounds.length, sound.isSeated, room.microphone.isSeated]).toEqual([2, false, false])
 })
 
+test('who comes back from another room is silent on the seat that he kept', async () => {
+  await enter({ userId: 'me', openSpeak: 1 })
+  expect(isHeard()).toBe(true)
+  socket.connect('other', 'me')
+  socket.disconnect('other')
+  answers['close/speak'] = never
+  room.focus()
+  await wait(1000)
+  expect([sounds.length, isHeard(), room.microphone.isSeated, sentTo('/close')]).toEqual([2, false, true, ['/close/speak?roomId=r']])
+})
+
 test('an owner whose room can not be closed is in it as before, and nobody heard him meanwhile', async () => {
   record.userId = 'me'
   record.upUserList = [{ userId: 'me', openSpeak: 1 }]

@@ -57,6 +57,7 @@ export class VoiceRoom {
     this.orders = new OwnerOrders(this.roomId, this.presence)
     this.visit = new RoomVisit(options, this.presence, {
       kind: 'VOICE',
+      startAnew: () => this.microphone.startAnew(),
       catchUp: () => this.repeatUnheard(),
       onJoined: (reply) => this.startSound(reply),
       onOut: () => this.microphone.end(),
