@@ -58,7 +58,8 @@ test('a member shows the others what he has picked, in that order, and the home 
 
   const said = (await ear.has(3011, 12)).map(({ body }) => JSON.parse(body.msg))
   ear.close()
-  const names = said.map(({ newspaperName, title, issue }) => newspaperName ?? title ?? `第${issue}期开奖结果`)
+  // The card of a post without a title begins with its writer.
+  const names = said.map(({ newspaperName, title, nickname, issue }) => newspaperName || title || nickname || `第${issue}期开奖结果`)
   assert.deepEqual(names, [...nine, ...two, draw])
 
   await room.getByRole('button', { name: '返回', exact: true }).click()
