@@ -4,14 +4,17 @@ import type { Locator } from 'playwright-core'
 import { drawsOfYear } from '../services/lottery/drawSchedule.ts'
 import { lotteryOf } from '../services/lottery/lotteries.ts'
 import { openWorld, type Visit } from './harness.ts'
+import { openAsUser } from './logIn.ts'
 
 /** A Wednesday, while Macau draws as on every evening and Hong Kong does not. */
 const evening = await openWorld({ clock: '2025-07-16T21:33:00+08:00' })
 
-async function openLiveTab(world = evening): Promise<{ visit: Visit; tab: Locator }> {
-  const visit = await world.visit('/', async ({ page }) => {
-    await page.addInitScript(() => localStorage.setItem('annViewNoShowTime', '2025-07-16'))
-  })
+const withoutNews = async ({ page }: Visit) => {
+  await page.addInitScript(() => localStorage.setItem('annViewNoShowTime', '2025-07-16'))
+}
+
+async function openLiveTab(world = evening, visiting = world.visit('/', withoutNews)): Promise<{ visit: Visit; tab: Locator }> {
+  const visit = await visiting
   await visit.screen('MainTab').getByRole('tab', { name: '直播开奖' }).click()
   return { visit, tab: visit.screen('LiveLottery') }
 }
@@ -81,6 +84,16 @@ describe('the live tab', { concurrency: true }, () => {
     await tab.getByTestId('live-video').waitFor()
     await visit.page.waitForTimeout(1_000)
     assert.ok(Math.abs((await room.boundingBox())!.y - y) < 2)
+  })
+
+  test("during a draw, the button for a room of one's own leaves the menu free", async () => {
+    const { visit, tab } = await openLiveTab(evening, openAsUser(evening, '/', withoutNews))
+    await tab.getByTestId('live-video').waitFor()
+    const [button, menu] = [tab.getByRole('button', { name: '创建' }), tab.getByRole('tab', { name: '聊天室' })]
+    await button.waitFor()
+    await visit.page.waitForTimeout(1_000)
+    const [{ y, height }, { y: menuTop }] = [(await button.boundingBox())!, (await menu.boundingBox())!]
+    assert.ok(y + height <= menuTop, `${y + height} > ${menuTop}`)
   })
 
   test('an evening without a draw shows the last result and when to come back', async () => {

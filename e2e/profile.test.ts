@@ -5,7 +5,7 @@ import { digest } from '../services/base/proofs.ts'
 import { VERIFICATION_CODE } from '../services/people/session.ts'
 import { DEMO_ACCOUNT } from '../services/people/users.ts'
 import { openWorld, type Visit } from './harness.ts'
-import { openAsUser } from './logIn.ts'
+import { logIn, openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
 
 const world = await openWorld()
@@ -103,6 +103,27 @@ test('visitors to the last page, level and medals are there to see', async () =>
   await visit.screen('MyMedal').getByText('最近获得').waitFor()
   assert.equal(await visit.screen('MyMedal').getByText('猛虎').count(), 2)
   assert.deepEqual(visit.errors, [])
+})
+
+test("a member's screen waits for the login, keeps who has one, and closes when the login is given up", async () => {
+  const visit = await world.visit('/MyLevel')
+  await logIn(visit)
+  const level = visit.screen('MyLevel').getByText('升级进度')
+  await level.waitFor()
+
+  // Who somebody is may be long in coming: the stored login counts until then.
+  const answer = visit.fault({ kind: 'stall', path: 'user/self' })
+  await visit.restart()
+  await level.waitFor()
+  assert.equal(await visit.screen('PasswordLogin').count(), 0)
+  answer()
+
+  await visit.page.evaluate(() => sessionStorage.setItem('secure:accessToken', 'ended'))
+  await visit.restart()
+  await visit.screen('PasswordLogin').waitFor()
+  await visit.page.goBack()
+  await closes(visit, 'MyLevel')
+  await visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor()
 })
 
 test('clients are found by name, and friends invited by link and picture', async () => {

@@ -164,6 +164,7 @@ export const profiles: Subsystem = {
     CREATE TABLE bindings (user_id TEXT PRIMARY KEY, at INTEGER);
     CREATE TABLE visits (owner_id TEXT, visitor_id TEXT, at INTEGER, PRIMARY KEY (owner_id, visitor_id))`,
   seed,
+  mendUsers: ({ db, clock }) => seedClients(db, clock.now()),
 
   business: endpoints({
     'GET /biz/user/myPromoter': myPromoter,

@@ -5,11 +5,16 @@ export function fillTables(subsystems: Subsystem[], environment: Environment): v
   const { db } = environment
   db.execute('CREATE TABLE IF NOT EXISTS filled (name TEXT PRIMARY KEY, tables TEXT)')
   db.transaction(() => {
-    for (const { name, tables = '', seed } of subsystems) {
-      if (db.get<{ tables: string }>('SELECT tables FROM filled WHERE name = ?', name)?.tables === tables) continue
+    let areUsersNew = false
+    for (const { name, tables = '', seed, mendUsers } of subsystems) {
+      if (db.get<{ tables: string }>('SELECT tables FROM filled WHERE name = ?', name)?.tables === tables) {
+        if (areUsersNew) mendUsers?.(environment)
+        continue
+      }
       for (const [, kind, object] of tables.matchAll(/CREATE (TABLE|VIEW) (\w+)/g)) db.execute(`DROP ${kind} IF EXISTS ${object}`)
       db.execute(tables)
       seed?.(environment)
+      areUsersNew ||= name === 'users'
       db.run('INSERT OR REPLACE INTO filled VALUES (?, ?)', name, tables)
     }
   })

@@ -30,6 +30,8 @@ export type Subsystem = {
   tables?: string
   /** Fills the tables, once. The same day gives the same content. */
   seed?(environment: Environment): void
+  /** Writes on the accounts again what it once wrote there, after their table was made anew. */
+  mendUsers?(environment: Environment): void
   /** What time brings: runs at every start and once a minute. */
   keepUp?(environment: Environment): void
   /** Path to SVG text, drawn when first asked for, or to a picture as it is. Both picture services serve it. */

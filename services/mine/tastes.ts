@@ -59,6 +59,8 @@ export const tastes: Subsystem = {
   name: 'tastes',
   tables: 'CREATE TABLE tastes (since INTEGER)',
 
+  mendUsers: ({ db }) => creditAuthor(db, DEMO_ACCOUNT.userId),
+
   // Posts and newspapers come out with time.
   keepUp(environment) {
     const { db, clock } = environment

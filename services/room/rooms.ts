@@ -72,10 +72,6 @@ function seed({ db, clock }: Environment): void {
     const visitors = isFull ? [`${GUEST}2750183`, `${GUEST}6094417`] : []
     for (const member of [owner, ...members, ...visitors]) db.run('INSERT INTO room_members VALUES (?, ?, NULL, 0)', roomId, member)
     if (type === 'VOICE') db.run('INSERT INTO room_seats VALUES (?, ?, 1)', roomId, owner)
-    if (isFirst) {
-      const { mobile, password } = ROOM_OWNERS[type]
-      db.run("UPDATE users SET country_code = '86', mobile = ?, password = ? WHERE user_id = ?", mobile, digest(password), owner)
-    }
   }
 
   for (const { code, type } of lotteries) {
@@ -96,12 +92,29 @@ function seed({ db, clock }: Environment): void {
   )
 }
 
+/** Makes the owners of the first rooms people who can log in. */
+function giveLogins({ db }: Environment): void {
+  for (const [type, { mobile, password }] of Object.entries(ROOM_OWNERS)) {
+    db.run(
+      `UPDATE users SET country_code = '86', mobile = ?, password = ?
+       WHERE user_id = (SELECT owner_id FROM rooms WHERE type = ? ORDER BY rowid LIMIT 1)`,
+      mobile,
+      digest(password),
+      type,
+    )
+  }
+}
+
 /** Voice and chat rooms, and who may open one. */
 export const rooms: Subsystem = {
   name: 'rooms',
   tables: `${roomTables};
     CREATE TABLE room_hosts (user_id TEXT PRIMARY KEY)`,
-  seed,
+  seed(environment) {
+    seed(environment)
+    giveLogins(environment)
+  },
+  mendUsers: giveLogins,
 
   room: endpoints({
     'POST /voice/room/list': ({ db, body }) => {

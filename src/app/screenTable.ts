@@ -14,6 +14,8 @@ type ScreenEntry<Params> = {
   header?: true | 'gradient'
   /** Its parameters stay out of the browser's address. */
   isPrivate?: true
+  /** A guest goes to the login first, and is here after it. */
+  needsLogin?: true
   /** A deferred component, loaded when the route first opens. Without one the screen shows its title only. */
   // Each screen takes its own parameters; the table is what ties them to the route's name.
   // eslint-disable-next-line @typescript-eslint/no-explicit-any

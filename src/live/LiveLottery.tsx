@@ -28,7 +28,7 @@ export default observer(function LiveLottery() {
   const [panel] = useState(() => new LivePanel())
   const way = useListWay()
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
-  const place = useRef({ offset: 0, menu: 0 })
+  const place = useRef({ offset: 0, menu: 0, height: 0 })
   // Who has scrolled, or was last at the rows, reads there: the video must not push them away. At the top one waits for it.
   const isAmongRows = useRef(false)
   const noteTouch = (isRow: boolean) => () => {
@@ -38,6 +38,10 @@ export default observer(function LiveLottery() {
   const keepPlace = (growth: number) => {
     if (isAmongRows.current) jumpTo(scroller, { y: place.current.offset + growth })
     return isAmongRows.current
+  }
+  const measure = (change: Partial<typeof place.current>) => {
+    const { offset, menu, height } = Object.assign(place.current, change)
+    way.noteMenu(height - Math.max(0, menu - offset))
   }
   const choose = (choice: LiveMenuChoice) => {
     isAmongRows.current = true
@@ -55,7 +59,7 @@ export default observer(function LiveLottery() {
   }, [panel])
 
   return (
-    <View testID="LiveLottery" style={styles.screen}>
+    <View testID="LiveLottery" onLayout={({ nativeEvent }) => measure({ height: nativeEvent.layout.height })} style={styles.screen}>
       <TrackedScrollView
         ref={scroller}
         stickyHeaderIndices={MENU_ONLY}
@@ -63,12 +67,12 @@ export default observer(function LiveLottery() {
         showsVerticalScrollIndicator={false}
         onScroll={(event) => {
           way.onScroll(event)
-          place.current.offset = event.nativeEvent.contentOffset.y
+          measure({ offset: event.nativeEvent.contentOffset.y })
           isAmongRows.current = place.current.offset > 0
         }}
       >
         <View
-          onLayout={({ nativeEvent }) => (place.current.menu = nativeEvent.layout.height)}
+          onLayout={({ nativeEvent }) => measure({ menu: nativeEvent.layout.height })}
           onStartShouldSetResponderCapture={noteTouch(false)}
         >
           <LotteryCustomButtonList />

@@ -23,6 +23,6 @@ export const mineScreens: ScreenTable<MineRoutes> = {
   },
   BrowsingHistoryTopTabs: { title: '浏览记录', header: true, screen: lazy(() => import('./history/BrowsingHistoryTopTabs')) },
   AboutUs: { title: '关于我们', header: true, screen: lazy(() => import('./about/AboutUsScreen')) },
-  MyComment: { title: '我的评论', screen: lazy(() => import('./comments/MyComment')) },
+  MyComment: { title: '我的评论', needsLogin: true, screen: lazy(() => import('./comments/MyComment')) },
   CustomerService: { title: '客服', header: true, screen: lazy(() => import('./service/CustomerServiceScreen')) },
 }

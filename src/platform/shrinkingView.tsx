@@ -2,10 +2,15 @@ import { type ReactElement, useLayoutEffect, useState } from 'react'
 import { Animated } from 'react-native'
 import type { ShrinkingViewProps } from './types'
 
-/** Shrinks to nothing and grows back, each within `duration` milliseconds. */
-export function ShrinkingView({ isShrunk, duration, style, ...view }: ShrinkingViewProps): ReactElement {
-  const toValue = isShrunk ? 0 : 1
-  const [scale] = useState(() => new Animated.Value(toValue))
-  useLayoutEffect(() => Animated.timing(scale, { toValue, duration, useNativeDriver: true }).start(), [scale, toValue, duration])
-  return <Animated.View {...view} style={[style, { transform: [{ scale }] }]} />
+/** Shrinks to nothing and grows back, and rises by `lift`, each within `duration` milliseconds. */
+export function ShrinkingView({ isShrunk, lift = 0, duration, style, ...view }: ShrinkingViewProps): ReactElement {
+  const scale = useGlide(isShrunk ? 0 : 1, duration)
+  const translateY = useGlide(-lift, duration)
+  return <Animated.View {...view} style={[style, { transform: [{ translateY }, { scale }] }]} />
+}
+
+function useGlide(toValue: number, duration: number): Animated.Value {
+  const [value] = useState(() => new Animated.Value(toValue))
+  useLayoutEffect(() => Animated.timing(value, { toValue, duration, useNativeDriver: true }).start(), [value, toValue, duration])
+  return value
 }

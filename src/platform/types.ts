@@ -73,7 +73,7 @@ export type Turning = {
   onTurn?: (place: number) => void
 }
 
-export type ShrinkingViewProps = ViewProps & { isShrunk: boolean; duration: number }
+export type ShrinkingViewProps = ViewProps & { isShrunk: boolean; lift?: number; duration: number }
 
 export type RunningViewProps = ViewProps & {
   /** Places along the line, in points. */

@@ -1,5 +1,6 @@
 import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack'
 import type { ReactElement } from 'react'
+import { MembersOnly } from '@/app/MembersOnly'
 import { goBack } from '@/app/navigation'
 import type { AppRoutes } from '@/app/routeTypes'
 import { TitleOnlyScreen } from '@/app/TitleOnlyScreen'
@@ -58,7 +59,7 @@ export function RootStackNavigator(): ReactElement {
       screenOptions={common}
       screenLayout={({ route, navigation, children }) => (
         <ScreenFrame id={route.key} name={route.name} title={screens[route.name].title} navigation={navigation}>
-          {children}
+          {screens[route.name].needsLogin ? <MembersOnly screenKey={route.key}>{children}</MembersOnly> : children}
         </ScreenFrame>
       )}
       screenListeners={{

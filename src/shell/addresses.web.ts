@@ -1,6 +1,7 @@
 import type { LinkingOptions, NavigationState, PartialState } from '@react-navigation/native'
 import { navigationRef, push } from '@/app/navigation'
 import type { AppRoutes } from '@/app/routeTypes'
+import { userStore } from '@/app/UserStore'
 import { screens } from './routes'
 
 type State = PartialState<NavigationState>
@@ -63,5 +64,7 @@ export async function openAddressedRoute(): Promise<void> {
   firstAddress = '/'
   if (!route) return
   await import('./MainTab').catch(() => {})
+  // A screen for members would else send its user to the login before the main tabs know of his.
+  await userStore.getLoginState()
   push(...([route.name, route.params] as unknown as ['DomainUrlsView']))
 }

@@ -26,9 +26,9 @@ export const walletScreens: ScreenTable<WalletRoutes> = {
   TopUpRecord: { title: '充值记录', screen: lazy(() => import('./orders/TopUpRecord')) },
   TopUpResult: { title: '充值结果', screen: lazy(() => import('./result/TopUpResult')) },
   AccountCenter: { title: '我的账户', screen: lazy(() => import('./account/AccountCenter')) },
-  StarExchange: { title: '兑换星星', screen: lazy(() => import('./exchange/StarExchange')) },
+  StarExchange: { title: '兑换星星', needsLogin: true, screen: lazy(() => import('./exchange/StarExchange')) },
   AccountCenterNew: { title: '我的账户', screen: lazy(() => import('./account/AccountCenterNew')) },
-  WithdrawcashView: { title: '提现', screen: lazy(() => import('./withdrawal/WithdrawcashView')) },
-  BindPlatformView: { title: '绑定平台账号', screen: lazy(() => import('./withdrawal/BindPlatformView')) },
-  SigninView: { title: '任务中心', screen: lazy(() => import('./tasks/SigninView')) },
+  WithdrawcashView: { title: '提现', needsLogin: true, screen: lazy(() => import('./withdrawal/WithdrawcashView')) },
+  BindPlatformView: { title: '绑定平台账号', needsLogin: true, screen: lazy(() => import('./withdrawal/BindPlatformView')) },
+  SigninView: { title: '任务中心', needsLogin: true, screen: lazy(() => import('./tasks/SigninView')) },
 }

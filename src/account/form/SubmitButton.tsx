@@ -17,7 +17,7 @@ export function SubmitButton({ title, onPress, isActive = true }: SubmitButtonPr
       onPress={onPress}
       style={[styles.button, !isActive && styles.inactive]}
     >
-      <Text style={styles.title}>{title}</Text>
+      <Text style={[styles.title, !isActive && styles.inactiveTitle]}>{title}</Text>
     </TouchableOpacity>
   )
 }
@@ -31,10 +31,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: findColor('btn_border_chose'),
   },
-  inactive: { backgroundColor: findColor('home_string_1') },
+  inactive: { backgroundColor: '#F2F2F2' },
   title: {
     fontSize: unit(36),
     fontWeight: '600',
     color: findColor('home_string_3'),
   },
+  inactiveTitle: { color: findColor('home_string_1') },
 })

@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
-import { closeScreen } from '@/app/navigation'
-import { userStore } from '@/app/UserStore'
+import { isLoggedIn } from './isLoggedIn'
+import { closeScreen } from './navigation'
+import { userStore } from './UserStore'
 
 /** Sends a guest to the login. Who comes back from there without one leaves the screen too. */
 export function useMembersOnly(screenKey: string): void {
