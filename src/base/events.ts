@@ -30,8 +30,8 @@ export type EventPayloads = {
   chatRoomUpdateCreation: ForumPost[]
   chatRoomUpdatePicture: GalleryItem[]
   bindPlatformOk: { platName: string; platAccount: string; userName: string }
-  /** The user's own, in any forum. */
-  postPublished: Empty
+  /** The user's own. */
+  postPublished: { forumId: string }
   DETAIL_NOTE_STATUS_CHANGES: { postUserId: string; isFollow: 'y' | 'n' }
   DETAIL_BOTTOM_NUM_CHANGES: {
     postId: string

@@ -35,8 +35,9 @@ export const Loading = {
     const accepted = Object.entries(changes).filter(([name, value]) => acceptsOption[name as keyof LoadingOptions]?.(value))
     options = { ...options, ...Object.fromEntries(accepted) }
   },
-  show(text?: string): void {
-    TopView.addLoading(<LoadingView {...options} text={text ?? (options.text || '加载中...')} />)
+  /** With `staysOnBack`, the back button does nothing meanwhile. */
+  show(text?: string, { staysOnBack = false } = {}): void {
+    TopView.addLoading(<LoadingView {...options} text={text ?? (options.text || '加载中...')} staysOnBack={staysOnBack} />)
   },
   hide: TopView.removeLoading,
   transformRoot: TopView.transform,
@@ -44,19 +45,20 @@ export const Loading = {
 }
 
 /** The back button ends the waiting and goes on to the screen, which it closes. */
-const useWayBack = (): void => {
+const useWayBack = (staysOnBack: boolean): void => {
   useEffect(
     () =>
       onBackButton(() => {
-        TopView.removeLoading()
-        return false
+        if (!staysOnBack) TopView.removeLoading()
+        return staysOnBack
       }),
-    [],
+    [staysOnBack],
   )
 }
 
-function LoadingView({ text, loadingBackgroundColor, loadingImage, loadingViewStyle, loadingTextStyle }: LoadingOptions) {
-  useWayBack()
+function LoadingView({ staysOnBack, ...look }: LoadingOptions & { staysOnBack: boolean }) {
+  const { text, loadingBackgroundColor, loadingImage, loadingViewStyle, loadingTextStyle } = look
+  useWayBack(staysOnBack)
   return (
     <View style={[styles.layer, { backgroundColor: loadingBackgroundColor }]}>
       <View accessibilityLiveRegion="polite" style={[messageBox.box, loadingViewStyle]}>

@@ -97,6 +97,35 @@ test.each<[newest: string, differs: object, times: number]>([
   expect(sent('createPostWithPredictionRequest')).toHaveLength(times)
 })
 
+test.each<[then: string, line: 'up' | 'down', hasArrived: boolean, isOffered: boolean, times: number]>([
+  ['is not offered again when it has arrived', 'up', true, false, 1],
+  ['is not sent again when it has arrived, as only the second press can find out', 'down', true, true, 1],
+  ['goes out with its picks when it has not', 'up', false, true, 2],
+])('a post that broke off in a form that is closed %s', async (_then, line, hasArrived, isOffered, times) => {
+  const picks = [{ playTypeCode: 'tx1', predict: ['兔'], gameType: 1 }]
+  const form = postOf('第一行\n1 < 2')
+  const close = form.draft.watch()
+  form.takePicks(picks, { id: 1, code: 'tx' }, [])
+  answers.mockRejectedValueOnce(new HttpFailure('transport', '网络异常'))
+  expect(await form.publish(newPublisher())).toBe('failed')
+  close()
+
+  const [post] = sent('createPostWithPredictionRequest') as [object]
+  const found = { ...post, postGametypeRef: 1, postTime: now(), postPredictions: entered('兔') }
+  answers.mockResolvedValue({ ...done, data: { list: hasArrived ? [found] : [] } })
+  if (line === 'down') answers.mockRejectedValueOnce(new HttpFailure('transport', '网络异常'))
+  const next = postOf('')
+  const closeNext = next.draft.watch()
+  await new Promise(setImmediate)
+  expect(next.draft.hasLeftBehind).toBe(isOffered)
+  if (isOffered) {
+    next.draft.fetchBack()
+    expect(await next.publish(newPublisher())).toBe('published')
+  }
+  expect(sent('createPostWithPredictionRequest')).toEqual(Array(times).fill(post))
+  closeNext()
+})
+
 test('a refusal shows in the words of the service, and the next press simply sends again', async () => {
   const form = postOf('看兔')
   const publisher = newPublisher()

@@ -33,7 +33,7 @@ test('read on while others write, each card comes once and stays where it was; a
 
   const { starts } = result.current
   write(1)
-  await act(async () => emitEvent('postPublished', {}))
+  await act(async () => emitEvent('postPublished', { forumId: 'myForum' }))
   expect(shown()).toEqual(posts.slice(0, FEED_PAGE))
   expect(result.current.starts).toBe(starts + 1)
 })

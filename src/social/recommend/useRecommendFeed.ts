@@ -3,6 +3,7 @@ import { addEventListener } from '@/base/events'
 import type { Count, DiscoverFeedItem } from '@/base/records'
 import { recordsOf } from '@/base/recordsOf'
 import { type Page, type PagedList, usePagedList } from '@/base/usePagedList'
+import { useOwnPosts } from '@/forum/useOwnPosts'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { discoverRecommendStore } from '@/social/DiscoverRecommendStore'
 
@@ -38,22 +39,18 @@ class FeedPages {
  */
 export function useRecommendFeed(): PagedList<DiscoverFeedItem> & { ownPosts: number } {
   const [pages] = useState(() => new FeedPages())
-  const [ownPosts, setOwnPosts] = useState(0)
   const isReady = lotteryStore.choseGameType !== null
   const list = usePagedList(isReady ? 'recommended' : null, (page) => pages.load(page), FEED_PAGE, { idOf: cardKey })
-  const { setItems, refresh } = list
+  const { setItems } = list
+  const ownPosts = useOwnPosts(list.refresh)
   useEffect(() => {
     const change = (key: string, likeCount?: Count) =>
       likeCount !== undefined && setItems((cards) => cards.map((card) => (cardKey(card) === key ? { ...card, likeCount } : card)))
     const subscriptions = [
-      addEventListener('postPublished', () => {
-        setOwnPosts((count) => count + 1)
-        refresh()
-      }),
       addEventListener('DETAIL_BOTTOM_NUM_CHANGES', ({ postId, likeCount }) => change(`post ${postId}`, likeCount)),
       addEventListener('ISSUE_DETAIL_LIKE_CHANGES', ({ targetId, likeCount }) => change(`np ${targetId}`, likeCount)),
     ]
     return () => subscriptions.forEach((subscription) => subscription.remove())
-  }, [setItems, refresh])
+  }, [setItems])
   return { ...list, ownPosts }
 }

@@ -20,6 +20,9 @@ export type ContestStage = PlayRule & { numInfo: Option[]; selectedNumInfo: Opti
 /** What a post says of one stage. */
 export type ContestPick = { playTypeCode: string; predict: Option[]; gameType?: number }
 
+/** What a post enters the contest with, and the picker's stages, to go on from there. */
+export type ContestEntry = { rule: ContestRule | null; picks: ContestPick[]; stages: ContestStage[] }
+
 /** Lists of options by name, and lists that tell the numbers of an animal. */
 export type ContestOptionTables = Record<string, unknown>
 

@@ -1,16 +1,30 @@
 import { makeAutoObservable } from 'mobx'
 import { userStore } from '@/app/UserStore'
-import { addEventListener } from '@/base/events'
+import { addEventListener, emitEvent } from '@/base/events'
 import { isRecord } from '@/base/recordsOf'
 import { load, remove, save, STORED_KEYS } from '@/base/storage'
 import type { PickedPhoto } from '@/comments/PhotoHandler'
+import { DVToast } from '@/components/widget/DVToast'
+import { stripTags } from '@/components/widget/html'
+import type { ContestEntry } from '@/forum/compose/contest/types'
 import type { ColorRange } from '@/forum/compose/editor/colourRanges'
+import { ARRIVED, hasArrived, type Sent } from './hasArrived'
 
-export type Writing = { title: string; content: string; ranges: ColorRange[]; pictures: PickedPhoto[] }
+export type Writing = {
+  title: string
+  content: string
+  ranges: ColorRange[]
+  pictures: PickedPhoto[]
+  entry?: ContestEntry
+  sent?: Sent | null
+}
 export type Kind = 'post' | 'idea'
 
 /** A browser forgets its files with the page. */
 const outlivesApp = ({ uri }: PickedPhoto): boolean => !uri.startsWith('blob:')
+
+const isAsSent = ({ title, content, sent }: Writing): boolean =>
+  sent?.post.title === title && stripTags(sent.post.postContent) === content.trim()
 
 /**
  * What the user wrote and did not send: wiped, left, or cut off when the system ended the app, as it may
@@ -18,10 +32,11 @@ const outlivesApp = ({ uri }: PickedPhoto): boolean => !uri.startsWith('blob:')
  */
 class Unsent {
   private writings: Partial<Record<Kind, Writing>> = {}
+  private readonly stored: Promise<void>
 
   constructor() {
-    makeAutoObservable(this, {}, { deep: false, autoBind: true })
-    void load(STORED_KEYS.unsentWriting).then(this.read)
+    makeAutoObservable<this, 'stored'>(this, { stored: false }, { deep: false, autoBind: true })
+    this.stored = load(STORED_KEYS.unsentWriting).then(this.read)
     // The next user of the phone may be somebody else.
     addEventListener('loginStatusChanges', () => {
       if (!userStore.isLogin) this.forget()
@@ -48,6 +63,17 @@ class Unsent {
   put(kind: Kind, writing: Writing | undefined): void {
     this.writings = { ...this.writings, [kind]: writing }
     this.store(this.writings)
+  }
+
+  /** What is published after all is not offered again. */
+  async dropArrived(kind: Kind): Promise<void> {
+    await this.stored
+    const writing = this.writings[kind]
+    if (!writing?.sent || !isAsSent(writing) || !(await hasArrived(writing.sent).catch(() => false))) return
+    if (this.writings[kind] !== writing) return
+    this.put(kind, undefined)
+    DVToast.toast(ARRIVED)
+    emitEvent('postPublished', { forumId: writing.sent.post.forumId })
   }
 
   /** Stands in the form still, and is stored in case the app ends. */

@@ -20,7 +20,7 @@ export const leaveScreen = (key: string): void => (canGoBack() ? closeScreen(key
 export function useComposing({ draft, publish }: Composer, { key }: { key: string }, success: { toast?: string; closeAfter: number }) {
   const [photos] = useState(() => new PhotoHandler({ onPhotoSelected: draft.addPicture, onUploadFailure: (text) => DVToast.toast(text) }))
   const [publisher] = useState(() => new Publisher(photos))
-  // The busy view keeps touches away, but not the back button.
+  // Once the post is out, the form closes by itself.
   useBackButton(publisher.isBusy ? stay : undefined)
   useEffect(() => draft.watch(), [draft])
 

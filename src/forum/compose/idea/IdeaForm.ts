@@ -37,18 +37,16 @@ export class IdeaForm {
       DVToast.toast(missing)
       return 'failed'
     }
-    const { forumId, predictFlag } = this
+    const { draft, forumId, predictFlag } = this
     const postContent = text.html
     const postGametypeRef = lotteryStore.choseGameType?.gameTypeCode
-    const outcome = await publisher.publish({
+    return publisher.publish({
+      draft,
       post: { forumId, postGametypeRef, title, postContent },
-      pictures,
       busyText: '上传中',
       needsPicture: true,
       send: (attachments) =>
         zozOzuvStore.createPostAction({ forumId, hasAttachment: 'y', postGametypeRef, title, postContent, attachments, predictFlag }),
     })
-    if (outcome !== 'failed') this.draft.markSent()
-    return outcome
   }
 }

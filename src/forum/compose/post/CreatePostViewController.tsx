@@ -4,7 +4,7 @@ import { push } from '@/app/navigation'
 import type { ScreenProps } from '@/app/screenTable'
 import { CompetitionBtn } from '@/forum/compose/contest/CompetitionBtn'
 import { PredictionRules } from '@/forum/compose/contest/PredictionRules'
-import type { ContestRule } from '@/forum/compose/contest/types'
+import type { ContestRule, ContestStage } from '@/forum/compose/contest/types'
 import { ComposerFrame } from '@/forum/compose/form/ComposerFrame'
 import { DraftFields } from '@/forum/compose/form/DraftFields'
 import { useComposing } from '@/forum/compose/form/useComposing'
@@ -26,11 +26,23 @@ export default observer(function CreatePostViewController({ route }: ScreenProps
 })
 
 const ContestEntry = observer(function ContestEntry({ form }: { form: PostForm }) {
-  const { selectedRule, predictions, postPredictionRules, predictedCode } = form
-  const openPicker = (rule: ContestRule | null, start?: Pick<PostForm, 'pageDataSource'>) =>
-    push('ParticipateGame', { selectedRule: rule ?? undefined, postPredictionRules, predictedCode, onSubmitPost: form.takePicks, ...start })
+  const { postPredictionRules, predictedCode } = form
+  const { rule: selectedRule, picks: predictions, stages } = form.draft.entry
+  const openPicker = (rule: ContestRule | null, pageDataSource?: ContestStage[]) =>
+    push('ParticipateGame', {
+      selectedRule: rule ?? undefined,
+      postPredictionRules,
+      predictedCode,
+      onSubmitPost: form.takePicks,
+      pageDataSource,
+    })
+  // A restored entry comes without them.
+  const lacksRules = predictions.length > 0 && postPredictionRules.length === 0
+  useEffect(() => {
+    if (lacksRules) void form.loadRules()
+  }, [form, lacksRules])
   const enter = () => {
-    if (predictions.length > 0) openPicker(selectedRule, { pageDataSource: form.pageDataSource })
+    if (predictions.length > 0) openPicker(selectedRule, stages)
     else void form.askForRules()
   }
   const chooseRule = (rule: ContestRule | null) => {

@@ -29,10 +29,6 @@ export class PostForm {
   postPredictionRules: ContestRule[] = []
   isAskingRules = false
   areRulesShown = false
-  selectedRule: ContestRule | null = null
-  predictions: ContestPick[] = []
-  /** The picker's stages, to go on from there. */
-  pageDataSource: ContestStage[] = []
   private gameType: number | undefined
   private readonly forumId: string
   private readonly channels = latest()
@@ -117,14 +113,18 @@ export class PostForm {
     if (this.isAskingRules) return
     const isCurrent = this.isCurrentChannel
     this.isAskingRules = true
-    await this.load(
-      () => ask('postPredictionRulesRequest', { gameType: this.gameType }),
-      (rules) => (this.postPredictionRules = recordsOf(rules)),
-    )
+    await this.loadRules()
     this.change(() => {
       this.isAskingRules = false
       this.areRulesShown = isCurrent()
     })
+  }
+
+  loadRules(): Promise<void> {
+    return this.load(
+      () => ask('postPredictionRulesRequest', { gameType: this.gameType }),
+      (rules) => (this.postPredictionRules = recordsOf(rules)),
+    )
   }
 
   closeRules(): void {
@@ -132,32 +132,31 @@ export class PostForm {
   }
 
   chooseRule(rule: ContestRule | null): void {
-    this.selectedRule = rule
+    this.draft.setEntry({ rule })
   }
 
   takePicks(picks: ContestPick[], rule?: ContestRule | null, stages?: ContestStage[]): void {
-    this.predictions = picks
-    this.selectedRule = rule ?? this.selectedRule
-    this.pageDataSource = stages ?? this.pageDataSource
+    const { entry } = this.draft
+    this.draft.setEntry({ picks, rule: rule ?? entry.rule, stages: stages ?? entry.stages })
   }
 
   deletePredictions(): void {
-    this.selectedRule = null
-    this.predictions = []
+    this.draft.setEntry({ rule: null, picks: [] })
   }
 
   async publish(publisher: Publisher): Promise<Outcome> {
-    const { title, text, pictures } = this.draft
+    const { title, text, entry } = this.draft
     if (isEmptyStr(text.content)) {
       DVToast.toast('内容为必填项目')
       return 'failed'
     }
-    const { forumId, predictions } = this
+    const { forumId, draft } = this
+    const predictions = entry.picks
     const postContent = text.html
     const postGametypeRef = lotteryStore.choseGameType?.gameTypeCode
-    const outcome = await publisher.publish({
+    return publisher.publish({
+      draft,
       post: { forumId, postGametypeRef, title, postContent, predictions },
-      pictures,
       busyText: '发布中',
       async send(attachments) {
         if (predictions.length > 0) {
@@ -170,7 +169,5 @@ export class PostForm {
         }
       },
     })
-    if (outcome !== 'failed') this.draft.markSent()
-    return outcome
   }
 }
