@@ -35,8 +35,8 @@ export class SentTexts {
     return this.sent.splice(0).filter(({ at }) => now() - at < LATELY_MS)
   }
 
-  /** Says those again that have not come back among the messages. Gives the others as they have come back. */
-  repeatUnheard(sent: readonly Sent[], messages: readonly ChatMessage[]): ChatMessage[] {
+  /** Says those again that have not come back among the messages. */
+  repeatUnheard(sent: readonly Sent[], messages: readonly ChatMessage[]): void {
     const echoes = new Set<ChatMessage>()
     for (const { frame, type, msg, after } of sent) {
       const since = messages.slice(messages.findIndex((message) => message.rowKey === after) + 1)
@@ -47,6 +47,5 @@ export class SentTexts {
       if (echo) echoes.add(echo)
       else this.socket.sendMessage(frame)
     }
-    return [...echoes]
   }
 }

@@ -1,14 +1,13 @@
 import { makeAutoObservable } from 'mobx'
 import { now } from '@/platform/clock'
+import type { ChatMessage } from '@/room/ChatMessage'
 import { gather } from '@/room/gather'
-import { readHistoryPage, type HistoryPage } from '@/room/historyPage'
+import { readHistoryPage, readMissedPages, type HistoryPage } from '@/room/historyPage'
 import { MessageList } from '@/room/MessageList'
 import type { UserCards } from '@/room/UserCards'
 
 const OLDER_MS = 800
 const AGAIN_MS = 5000
-/** Whoever was away for longer begins anew with the newest messages. */
-const MOST_PAGES_MISSED = 10
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
@@ -74,7 +73,7 @@ export class ChatHistory {
     const { cursor } = this
     await pause(Math.min(OLDER_MS, Math.max(0, this.lastOlder + OLDER_MS - now())))
     this.lastOlder = now()
-    const page = await this.readPage(cursor)
+    const page = await readHistoryPage(this.roomId, cursor)
     // The list may have begun anew meanwhile.
     if (this.isOver || cursor !== this.cursor) return true
     this.takeOlder(page)
@@ -82,9 +81,14 @@ export class ChatHistory {
   }
 
   private takeOlder({ messages, cursor, isLast }: HistoryPage): void {
-    this.list.merge(messages)
+    this.merge(messages)
     this.cursor = cursor
     this.hasMore = !isLast
+  }
+
+  private merge(messages: readonly ChatMessage[], from = 0): void {
+    this.cards.want(messages.map(({ body }) => body.userId ?? ''))
+    this.list.merge(messages, from)
   }
 
   private endOlder(): void {
@@ -94,18 +98,11 @@ export class ChatHistory {
   private async tryNewest(): Promise<void> {
     if (this.isOver) return
     try {
-      const pages = [await this.readPage()]
-      while (!this.meetsList(pages[0]) && pages.length < MOST_PAGES_MISSED) pages.unshift(await this.readPage(pages[0]?.cursor))
+      const pages = await readMissedPages(this.roomId, (page) => this.meetsList(page))
       if (!this.isOver) this.takeNewest(pages)
     } catch {
       setTimeout(() => void this.readNewest(), AGAIN_MS)
     }
-  }
-
-  private async readPage(cursor?: string): Promise<HistoryPage> {
-    const page = await readHistoryPage(this.roomId, cursor)
-    this.cards.want(page.messages.map((message) => message.body.userId ?? ''))
-    return page
   }
 
   /** Nothing is missing between this page and what was heard before. */
@@ -125,7 +122,7 @@ export class ChatHistory {
     const messages = pages.flatMap((page) => page.messages)
     const isAnew = !this.hasBegun || !this.meetsList(oldest)
     if (this.hasBegun && isAnew) this.list.dropBefore(this.heardPlace())
-    this.list.merge(messages, isAnew ? 0 : this.heardPlace())
+    this.merge(messages, isAnew ? 0 : this.heardPlace())
     this.heardUntil = messages.at(-1)?.rowKey ?? this.heardUntil
     this.isBehind = false
     if (!isAnew) return

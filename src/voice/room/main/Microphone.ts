@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { ApiName } from '@/net/apiTable'
+import { request } from '@/net/client'
 import { now } from '@/platform/clock'
 import { isDone } from '@/room/isDone'
 import type { MicSeat, RoomInfo } from '@/room/RoomInfo'
@@ -22,6 +23,8 @@ export class Microphone {
   private closing: object | undefined = undefined
   /** A press of which the service could not be told, and the way to try again. */
   private untold: { closing: object; tell: () => Promise<void> } | undefined
+  /** Counts how often the service could be reached again. */
+  private returns = 0
   private stay: VoiceStay | undefined
   /** Readings of the room before this one are out of date. */
   private firstReading = 0
@@ -32,9 +35,9 @@ export class Microphone {
   constructor(roomId: string, presence: RoomPresence) {
     this.roomId = roomId
     this.presence = presence
-    makeAutoObservable<this, 'presence' | 'untold' | 'stay' | 'firstReading' | 'hasRead' | 'wasOpen' | 'closedAt'>(
+    makeAutoObservable<this, 'presence' | 'untold' | 'returns' | 'stay' | 'firstReading' | 'hasRead' | 'wasOpen' | 'closedAt'>(
       this,
-      { presence: false, untold: false, stay: false, firstReading: false, hasRead: false, wasOpen: false, closedAt: false },
+      { presence: false, untold: false, returns: false, stay: false, firstReading: false, hasRead: false, wasOpen: false, closedAt: false },
       { deep: false, autoBind: true },
     )
   }
@@ -83,6 +86,11 @@ export class Microphone {
     await this.silence('roomDownSpeakRequest', { roomId: this.roomId, userId: viewerId() }, () => this.learn(undefined))
   }
 
+  /** For whoever goes and keeps his seat: the others must not wait for his voice. */
+  abandon(): void {
+    if (this.seat && this.seat.openSpeak !== 0) request('roomCloseSpeakRequest', { roomId: this.roomId }).catch(() => {})
+  }
+
   /** Waits for the service. */
   async open(): Promise<void> {
     if (now() - this.closedAt > REACTION_MS) await this.letOpen('roomOpenSpeakRequest', { roomId: this.roomId })
@@ -94,6 +102,7 @@ export class Microphone {
 
   /** The service can be reached again. To the others the microphone must not look open, nor be open for who comes back later. */
   async tellAgain(): Promise<void> {
+    this.returns += 1
     if (this.untold && this.untold.closing === this.closing) await this.untold.tell()
   }
 
@@ -114,8 +123,14 @@ export class Microphone {
 
   private async silence(order: ApiName, params: object, learn: () => void): Promise<void> {
     const own = {}
+    const { returns } = this
     this.setClosing(own)
-    if (!(await isDone(order, params))) return this.keepUntold(own, () => this.silence(order, params, learn))
+    if (!(await isDone(order, params))) {
+      this.keepUntold(own, () => this.silence(order, params, learn))
+      // The answer was lost with a line that has come back since.
+      if (returns !== this.returns) await this.tellAgain()
+      return
+    }
     this.settle(own, learn)
     void this.presence.refresh(true)
   }

@@ -41,9 +41,12 @@ const reply = { roomId: 'r', serverUrl: 'wss://voice', apiSecret: 's' }
 
 type Seat = { userId: string; openSpeak: number }
 
+const text = (msgId: string, msg = `text ${msgId}`, userId = 'a') => ({ msgId, userId, type: '0', msg })
+
 /** What the room service knows, and what it answers by the end of the path where the test says so. */
 let record: { userId: string; onlineUserList: string[]; upUserList: Seat[]; [field: string]: unknown }
 let answers: Record<string, unknown>
+let said: ReturnType<typeof text>[]
 let calls: SentCall[]
 let room: VoiceRoom
 let socket: RoomSocket
@@ -53,6 +56,7 @@ function serve({ url, body }: SentCall): unknown {
   const own = Object.keys(answers).find((path) => pathname.endsWith(`/${path}`))
   if (own) return answers[own]
   if (pathname.endsWith('/join')) return ok(reply)
+  if (pathname.endsWith('/messages')) return ok(said.toReversed())
   if (pathname.endsWith('/info')) return ok(structuredClone(record))
   if (pathname.endsWith('/batchList'))
     return ok(JSON.parse(body!).map((userId: string) => ({ userId, nickname: `name ${userId}`, avatar: 'a' })))
@@ -75,6 +79,7 @@ beforeEach(() => {
   userStore.setUserInfo({ userId: 'me', nickname: 'Me' })
   record = { roomId: 'r', userId: 'owner', title: 'Room', onlineUserList: ['owner', 'me'], upUserList: [{ userId: 'owner', openSpeak: 1 }] }
   answers = {}
+  said = []
   sounds.length = 0
   calls = serveCalls(serve)
   socket = new RoomSocket()
@@ -196,6 +201,21 @@ test('a press that found no network reaches the service later, unless the microp
   expect(sentTo('/close')).toHaveLength(3)
 })
 
+test('a press whose answer a broken line has kept back reaches the service once more', async () => {
+  await enter({ userId: 'me', openSpeak: 1 })
+  let fail = (_answer: unknown) => {}
+  answers['close/speak'] = new Promise((resolve) => (fail = resolve))
+  void room.microphone.close()
+  last().close()
+  await wait(5_000)
+  last().begin()
+  await wait(500)
+  delete answers['close/speak']
+  fail(refused('1'))
+  await wait(500)
+  expect(sentTo('/close')).toHaveLength(2)
+})
+
 test('the owner closes the microphone at once, and a finger on its way does not open it again', async () => {
   await enter({ userId: 'me', openSpeak: 1 })
   answers.info = never
@@ -218,6 +238,21 @@ test('a phone that takes the microphone away tells the room, and nothing but the
   sound.entry.onMicrophoneClosed()
   await wait(1000)
   expect([isHeard(), room.microphone.isOpen, sentTo('/close')]).toEqual([false, false, ['/close/speak?roomId=r']])
+})
+
+test.each([
+  ['the back button closes the microphone for the others', 'owner', false, ['/close/speak?roomId=r']],
+  ['the back button leaves the owner live in his own room', 'me', false, []],
+  ['who gives his seat back has no microphone to close', 'owner', true, []],
+])('%s', async (_name, userId, isLeaving, told) => {
+  await enter({ userId: 'me', openSpeak: 1 })
+  record.userId = userId
+  last().say({ code: ENTER, body: { userId: 'somebody' } })
+  await wait(500)
+  if (isLeaving) await room.leave()
+  room.destroy()
+  await wait()
+  expect([sound.isOver, sentTo('/close')]).toEqual([true, told])
 })
 
 test('whoever is removed neither hears nor speaks from then on, whoever else is removed afterwards', async () => {
@@ -330,21 +365,46 @@ test('the list has who came and what was written, the newest 500; a blank text g
 })
 
 test('of the texts sent as the line breaks off, those that nobody has heard are said again, and the others show', async () => {
+  said = [text('2', 'heard', 'me')]
   await enter()
+  said.push(text('5', 'lost', 'me'))
   last().say({ code: 3011, msgId: '5', body: { userId: 'me', type: 0, msg: 'lost' } })
   await wait(500)
   expect([room.say('heard'), room.say('lost')]).toEqual([true, true])
   last().close()
   // What was typed stays.
   expect(room.say('hi')).toBe(false)
-  answers.messages = ok(
-    ['9 heard', '5 lost', '2 heard'].map((row) => row.split(' ')).map(([msgId, msg]) => ({ msgId, userId: 'me', type: '0', msg })),
-  )
+  said.push(text('9', 'heard', 'me'))
   await wait()
   last().begin()
   await wait(1000)
   expect(last().sent.map((frame) => JSON.parse(frame).msg)).toEqual([undefined, 'lost'])
   expect(room.messages.messages.map(({ msgId }) => msgId)).toEqual(['5', '9'])
+})
+
+test.each([
+  ['a talk', ['3']],
+  ['silence', []],
+])('what was written while the line was broken comes between what was heard, after %s', async (_name, heard) => {
+  const hear = (msgId: string) => {
+    said.push(text(msgId))
+    last().say({ code: 3011, ...text(msgId) })
+  }
+  said = [text('1'), text('2')]
+  await enter()
+  heard.forEach(hear)
+  last().say({ code: ENTER, body: { userId: 'b' } })
+  await wait(500)
+  last().close()
+  said.push({ ...text('4', 'photo.png'), type: '1' }, text('5'), text('6'))
+  answers.messages = 'down'
+  await wait(5000)
+  last().begin()
+  hear('7')
+  await wait(1000)
+  delete answers.messages
+  await wait(10_000)
+  expect(room.messages.messages.map(({ msgId, body }) => msgId ?? body.userId)).toEqual([...heard, 'b', '5', '6', '7'])
 })
 
 test.each([

@@ -6,15 +6,12 @@ import { addEventListener } from '@/base/events'
 import type { RoomUserInfo } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
 import type { ServiceData } from '@/net/apiResponse'
-import { orElse } from '@/net/diagnostics'
 import type { ChatMessage } from '@/room/ChatMessage'
 import { hearFrame } from '@/room/hearFrame'
-import { readHistoryPage } from '@/room/historyPage'
-import { MessageList } from '@/room/MessageList'
+import type { MessageList } from '@/room/MessageList'
 import type { RoomInfo, RoomSetupMemo } from '@/room/RoomInfo'
 import { RoomPresence } from '@/room/RoomPresence'
 import { isRoomClosed, RoomVisit, type RoomNotice, type RoomState, type VisitOptions } from '@/room/RoomVisit'
-import { SentTexts } from '@/room/SentTexts'
 import { viewerId, viewerName } from '@/room/viewer'
 import { createJanusSession } from '@/voice/media/mediaSession'
 import type { JanusRoomInfo } from '@/voice/media/types'
@@ -22,9 +19,9 @@ import { Microphone } from './Microphone'
 import { OwnerOrders } from './OwnerOrders'
 import { RoomSubject } from './RoomSubject'
 import { SpeakingLevels } from './seats/SpeakingLevels'
+import { VisitTexts } from './VisitTexts'
 
 const FEWEST_SEATS = 4
-const MOST_MESSAGES = 500
 
 /** A seat that somebody has taken. */
 export type Seat = { userId: string; isOpen: boolean }
@@ -32,7 +29,6 @@ export type Seat = { userId: string; isOpen: boolean }
 /** A voice room. No drawing drives it, so that it goes on while its screen is covered. */
 export class VoiceRoom {
   readonly roomId: string
-  readonly messages = new MessageList(MOST_MESSAGES)
   readonly microphone: Microphone
   readonly levels = new SpeakingLevels()
   readonly subject: RoomSubject
@@ -40,33 +36,40 @@ export class VoiceRoom {
   private readonly options: VisitOptions
   private readonly presence: RoomPresence
   private readonly visit: RoomVisit
-  private readonly sent: SentTexts
+  private readonly texts: VisitTexts
   private stops: (() => void)[] = []
 
   /** `memo` comes with a room that was just created. */
   constructor(options: VisitOptions, memo?: RoomSetupMemo) {
     this.roomId = options.roomId
     this.options = options
-    this.sent = new SentTexts(options.socket)
     this.subject = new RoomSubject(memo)
     this.presence = new RoomPresence(this.roomId, {
       onFailure: (failure) => isRoomClosed(failure) && this.visit.end(),
       onRead: (room, reading) => this.read(room, reading),
     })
+    this.texts = new VisitTexts(this.roomId, options.socket, this.presence.cards)
     this.microphone = new Microphone(this.roomId, this.presence)
     this.orders = new OwnerOrders(this.roomId, this.presence)
     this.visit = new RoomVisit(options, this.presence, {
       kind: 'VOICE',
       startAnew: () => this.microphone.startAnew(),
-      catchUp: () => this.repeatUnheard(),
+      // Nobody waits for it: the room shows no history.
+      catchUp: async () => {
+        void this.microphone.tellAgain()
+        void this.texts.catchUp()
+      },
       onJoined: (reply) => this.startSound(reply),
-      onOut: () => this.microphone.end(),
+      onOut: () => {
+        this.microphone.end()
+        this.texts.end()
+      },
     })
-    makeAutoObservable<this, 'options' | 'presence' | 'visit' | 'sent' | 'stops'>(
+    makeAutoObservable<this, 'options' | 'presence' | 'visit' | 'texts' | 'stops'>(
       this,
       {
-        ...{ roomId: false, messages: false, microphone: false, levels: false, subject: false, orders: false },
-        ...{ options: false, presence: false, visit: false, sent: false, stops: false },
+        ...{ roomId: false, microphone: false, levels: false, subject: false, orders: false },
+        ...{ options: false, presence: false, visit: false, texts: false, stops: false },
         seats: computed({ equals: compareStructural }),
       },
       { deep: false, autoBind: true },
@@ -78,6 +81,9 @@ export class VoiceRoom {
   }
   get notice(): RoomNotice | null {
     return this.visit.notice
+  }
+  get messages(): MessageList {
+    return this.texts.list
   }
   get info(): RoomInfo | null {
     const { info } = this.presence
@@ -131,6 +137,8 @@ export class VoiceRoom {
     this.visit.confirmNotice()
   }
   destroy(): void {
+    // The owner is live again when he comes back.
+    if (!this.isOwner) this.microphone.abandon()
     this.visit.destroy()
     this.microphone.end()
     this.presence.cards.end()
@@ -143,18 +151,9 @@ export class VoiceRoom {
     const type = MESSAGE_TYPES.TEXT
     const frame = JSON.stringify({ code: CLIENT_CODES.SEND_MESSAGE, roomId: this.roomId, type, msg, userId: userStore.userId })
     const isSent = this.options.socket.sendMessage(frame)
-    if (isSent) this.sent.add({ frame, type, msg, after: this.messages.messages.findLast(({ msgId }) => msgId)?.rowKey })
+    if (isSent) this.texts.sent.add({ frame, type, msg, after: this.messages.messages.findLast(({ msgId }) => msgId)?.rowKey })
     else DVToast.toast(ERROR_MESSAGES.UNKNOWN_ERROR)
     return isSent
-  }
-
-  /** The room shows no history, which tells all the same what the others have heard: the viewer sees that he was. */
-  private async repeatUnheard(): Promise<void> {
-    void this.microphone.tellAgain()
-    const sent = this.sent.take()
-    if (sent.length === 0) return
-    const page = await orElse('History of a room', null, () => readHistoryPage(this.roomId))
-    if (page && this.visit.isHere) this.messages.add(...this.sent.repeatUnheard(sent, page.messages))
   }
 
   private listen(): (() => void)[] {
@@ -170,9 +169,7 @@ export class VoiceRoom {
     const { code, body } = message
     const isMe = body.userId === viewerId()
     if (isMe && (code === SERVER_CODES.USER_MUTE || code === SERVER_CODES.USER_LEAVE_MIC)) this.microphone.shut()
-    if (code !== SERVER_CODES.USER_ENTER_ROOM && !(code === SERVER_CODES.USER_MESSAGE && body.type === MESSAGE_TYPES.TEXT)) return
-    this.presence.cards.want([body.userId ?? ''])
-    this.messages.add(message)
+    this.texts.add(message)
   }
 
   private read(room: RoomInfo, reading: number): void {
