@@ -56,7 +56,7 @@ test('a check-in brings its points once, into the balance and its list', async (
   await points.getByText('5,260', { exact: true }).waitFor()
   await points.getByText('+60', { exact: true }).waitFor()
   await points.getByRole('tab', { name: '近一个年' }).click()
-  await points.getByText('充值100元').first().waitFor()
+  await points.getByText('邀请好友').first().waitFor()
   assert.deepEqual(visit.errors, [])
 })
 

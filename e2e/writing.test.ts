@@ -62,10 +62,10 @@ test('a post with colours, pictures and picks survives a restart, slips, a login
   await picker.getByRole('checkbox', { name: '兔' }).click()
   await picker.getByRole('button', { name: '提交' }).click()
   await picker.waitFor({ state: 'detached' })
-  await composer.getByText('(发布即参赛成功)').waitFor()
+  await composer.getByText('本期参赛：特肖 (发布即参赛成功)').waitFor()
   await composer.getByRole('button', { name: '重置' }).click()
   await composer.getByRole('button', { name: '恢复' }).click()
-  await composer.getByText('(发布即参赛成功)').waitFor()
+  await composer.getByText('本期参赛：特肖 (发布即参赛成功)').waitFor()
 
   const broken = visit.fault({ kind: 'drop', path: '/createPostWithPrediction' })
   await visit.page.waitForTimeout(PUBLISH_PAUSE_MS)

@@ -1,4 +1,4 @@
-import { dayOf, dayText } from '../base/clock.ts'
+import { dayOf, dayText, timeOnDay } from '../base/clock.ts'
 import type { Database } from '../base/database.ts'
 import { dice } from '../base/dice.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from '../base/router.ts'
@@ -134,16 +134,21 @@ function myMedals(call: Call) {
   return { myAll: own.map((id) => all.find((medal) => medal.id === id)), platformGroups }
 }
 
-/** Users who came by invitation: many to the demo account, some more to those. */
+/** Users who came by invitation: many to the demo account, some more to those. The first users are too well known for that. */
 function seedClients(db: Database, now: number): void {
   const { sample, whole, pick } = dice('clients')
   const others = db.all<User>('SELECT * FROM users WHERE user_id <> ?', DEMO_ACCOUNT.userId)
-  const [clients, clientsOfClients] = [others.slice(0, 26), others.slice(26, 44)]
+  const [clients, clientsOfClients] = [others.slice(60, 86), others.slice(86, 104)]
   const bind = (user: User, promoterId: string, at: number) => {
     db.run('UPDATE users SET promoter_id = ? WHERE user_id = ?', promoterId, user.user_id)
     db.run('INSERT OR REPLACE INTO bindings VALUES (?, ?)', user.user_id, at)
   }
-  sample(clients, clients.length).forEach((user, i) => bind(user, DEMO_ACCOUNT.userId, i < 2 ? now : now - whole(1, 200) * DAY))
+  const today = dayOf(now)
+  const sinceMidnight = now - timeOnDay(today, 0)
+  sample(clients, clients.length).forEach((user, i) => {
+    const at = i < 2 ? now - (sinceMidnight * (i + 1)) / 6 : timeOnDay(today - whole(1, 200), whole(8, 22), whole(0, 59))
+    bind(user, DEMO_ACCOUNT.userId, Math.floor(at))
+  })
   clientsOfClients.forEach((user) => bind(user, pick(clients).user_id, now - whole(0, 90) * DAY))
 }
 

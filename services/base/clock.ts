@@ -1,6 +1,8 @@
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 const BEIJING = 8 * HOUR
+const WAKES = 7 * HOUR
+const AWAKE = 18 * HOUR
 
 /** The one time that all services and the app share. `shift` is added to the machine's clock. */
 export type Clock = { now(): number; shift: number }
@@ -21,6 +23,16 @@ export function createClock(startsAt?: string): Clock {
 export const dayOf = (time: number): number => Math.floor((time + BEIJING) / DAY)
 
 export const timeOnDay = (day: number, hour: number, minute = 0): number => day * DAY - BEIJING + hour * HOUR + minute * 60_000
+
+/** A time that stands still while people sleep, from one to seven. */
+export function toWaking(time: number): number {
+  const since = time + BEIJING - WAKES
+  const day = Math.floor(since / DAY)
+  return day * AWAKE + Math.min(since - day * DAY, AWAKE)
+}
+
+/** The way back. */
+export const fromWaking = (waking: number): number => Math.floor(waking / AWAKE) * (DAY - AWAKE) + waking + WAKES - BEIJING
 
 export const weekdayOf = (day: number): number => (day + 4) % 7
 

@@ -51,7 +51,7 @@ export const contestRules: Rule[] = [
     point: 200,
     playRules: [stage('sm1', '十码', 'num', 10), stage('sm2', '五码', 'num', 5), stage('sm3', '三码', 'num', 3)],
   },
-  { id: '5', code: 'tx', name: '', point: 100, playRules: [stage('tx1', '特肖', 'shengxiao', 1)] },
+  { id: '5', code: 'tx', name: '特肖', point: 100, playRules: [stage('tx1', '特肖', 'shengxiao', 1)] },
 ]
 
 const ruleOf = (code: string): Rule | undefined => contestRules.find((rule) => rule.code === code)
@@ -154,7 +154,7 @@ export function contestResult(db: Database, postId: string): ContestResult | und
   const isOver = entry.is_hit !== 'i'
   const draw = drawOf(entry)
   return {
-    name: rule.name || '特肖',
+    name: rule.name,
     isHit: entry.is_hit,
     nextOpenTime: entry.opens_at,
     point: entry.is_hit === 'y' ? prizeOf(entry) : 0,

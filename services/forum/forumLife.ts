@@ -8,7 +8,8 @@ import { lotteries, lotteryOf, type Lottery } from '../lottery/lotteries.ts'
 import { talkingTime } from '../lottery/picks.ts'
 import { DEMO_ACCOUNT } from '../people/users.ts'
 import { checkEntries, comingDraw, enterContest } from './contests.ts'
-import { HOTTEST, type Post } from './posts.ts'
+import type { Post } from './posts.ts'
+import { HOTTEST } from './postTalk.ts'
 import { guide, relay, writePost, type Draft } from './postWriting.ts'
 
 const DAY = 86_400_000
@@ -112,7 +113,7 @@ function slotsOfDemo(lottery: Lottery, now: number): Slot[] {
   return Array.from({ length: demoPosts[lottery.code] ?? 0 }, (_, i) => ({
     lottery,
     draw,
-    time: until - i * 2_700_000,
+    time: until - (i + 1) * 5 * 3_600_000,
     forumId: 'userPublic',
     position: i + 1,
     userId: DEMO_ACCOUNT.userId,

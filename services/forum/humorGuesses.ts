@@ -7,6 +7,7 @@ import { nextId } from '../comments/comments.ts'
 import { humorTexts, humorTitles } from '../comments/talkTexts.ts'
 import { publishedDraws } from '../lottery/drawSchedule.ts'
 import { lotteries, type Lottery } from '../lottery/lotteries.ts'
+import { talkingTime } from '../lottery/picks.ts'
 import { filmed } from '../lottery/replays.ts'
 import { createUser, findUser } from '../people/users.ts'
 import type { Post } from './posts.ts'
@@ -60,7 +61,7 @@ function keepUp({ db, clock }: Environment): void {
           attachments: JSON.stringify(attachments),
           heat: whole(200, 990),
           reads: 0,
-          posted_at: draw.opensAt - 20 * 3_600_000,
+          posted_at: talkingTime(lottery, draw.opensAt, clock.now()).from,
         } satisfies Post)
       }
     }

@@ -12,7 +12,8 @@ import {
 } from '../comments/comments.ts'
 import { requireWriter } from '../people/session.ts'
 import { fulfilTask } from '../people/tasks.ts'
-import { countPostComments, findPost } from './posts.ts'
+import { findPost } from './posts.ts'
+import { countPostComments } from './postTalk.ts'
 
 const record = (call: Call, row: CommentRow) => ({
   ...commentRecord(call, row, 'c'),

@@ -71,14 +71,14 @@ const pictures = ({ papers }: Writing, count: number): Attachment[] =>
 const showing = (writing: Writing, count: number): Writing =>
   count > 1 ? { ...writing, words: { ...writing.words, 另图: writing.papers[1]?.name, 张: String(count) } } : writing
 
-/** The last draws as they were. */
+/** The last draws as they were. Without tags, too, each has a line of its own. */
 function table({ lottery, time }: Writing): string {
   const [, ...drawn] = drawsUntilNext(lottery, time)
   const cells = drawn.slice(0, 5).map((draw) => {
     const { number, zodiac, colour, parity } = specialOf(lottery, draw)
     return [`${draw.issue.slice(4)}期`, zodiac + number, inked(colour), parity]
   })
-  const rows = [['期数', '特码', '波色', '单双'], ...cells].map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`)
+  const rows = [['期数', '特码', '波色', '单双'], ...cells].map((row) => `<tr><td>${row.join('</td> <td>')}<br></td></tr>`)
   return `<table>${rows.join('')}</table>`
 }
 
@@ -122,7 +122,7 @@ function picks(writing: Writing): Draft {
   const code = throws.pick(['lx', 'lx', 'jx', 'xm', 'sm', 'tx'] as const)
   const entries = entriesFor(writing, code)
   const { rule } = checkEntries(entries, draw.opensAt)
-  const stages = entries.map(({ predict }, i) => [rule.playRules[i]?.name ?? '', predict.join(' ')])
+  const stages = entries.map(({ predict }, i) => [rule.playRules[i]?.name ?? '', predict.join(' ').replace(/\b\d\b/g, '0$&')])
   const more =
     code === 'lx'
       ? [

@@ -1,3 +1,4 @@
+import { stripTags } from '@/components/widget/html'
 import { createClock } from '../base/clock.ts'
 import { Database } from '../base/database.ts'
 import { Fields } from '../base/fields.ts'
@@ -60,6 +61,8 @@ function enter(token: string): string {
 test('a page of topics is true, says nothing twice, and opens what it shows', () => {
   const rows = topics()
   const texts = rows.map(({ postContent }) => postContent.replace(/<table>.*<\/table>/g, ''))
+  const [table] = rows.flatMap(({ postContent }) => /<table>.*<\/table>/.exec(postContent) ?? [])
+  expect(stripTags(table)).toMatch(/^期数 特码 波色 单双(\n\d{3}期 .\d\d .波 .数){5}$/)
   // Two people may well have the same favourite.
   const said = texts.flatMap(sentencesOf).filter((sentence) => !/^.{2,4}：/.test(sentence))
   expect(said.filter((sentence, i) => said.indexOf(sentence) < i)).toEqual([])

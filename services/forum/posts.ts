@@ -3,17 +3,15 @@ import type { Database } from '../base/database.ts'
 import { flag } from '../base/flag.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from '../base/router.ts'
 import { checkHtml, checkLength, plainText } from '../base/textLimits.ts'
-import { wordsIn } from '../base/writer.ts'
-import { countComments, inviteReaders, nextId, sentPictures } from '../comments/comments.ts'
+import { nextId, sentPictures } from '../comments/comments.ts'
 import { countFavourites, countLikes, hasFavourited, hasLiked } from '../comments/reactions.ts'
-import { portraitTopics } from '../comments/talkTexts.ts'
 import { lastFinished } from '../lottery/drawSchedule.ts'
 import { lotteries, lotteryOf, type Lottery } from '../lottery/lotteries.ts'
-import { picksFor } from '../lottery/picks.ts'
 import { relationFlag } from '../people/relations.ts'
 import { requireWriter, userOf } from '../people/session.ts'
 import { fulfilTask } from '../people/tasks.ts'
 import { checkEntries, comingDraw, contestResult, enterContest, enteredRules, settleContests } from './contests.ts'
+import { countPostComments } from './postTalk.ts'
 
 export type Post = {
   post_id: string
@@ -36,37 +34,10 @@ export type Post = {
 
 export type PostRow = Post & { nickname: string; avatar: string; vip_level: number }
 
-/** The forums of the picture gallery begin with it. */
-export const GALLERY_FORUM = 'gallery'
-
-/** The heat of the one post with a very long thread. */
-export const HOTTEST = 999
-
-const HOUR = 3_600_000
 const LONGEST_TITLE = 18
 const rows = 'SELECT posts.*, nickname, avatar, vip_level FROM posts JOIN users USING (user_id)'
 
 export const findPost = (db: Database, postId: string): PostRow | undefined => db.get<PostRow>(`${rows} WHERE post_id = ?`, postId)
-
-/** Counts a post's comments with all answers. */
-export function countPostComments(call: Environment, post: Post): number {
-  const { words } = picksFor(post.post_id, lotteryOf(post.game_type), { issue: post.issue, opensAt: post.opens_at }, post.posted_at)
-  const isHottest = post.heat === HOTTEST
-  const isPortrait = post.forum_id.startsWith(GALLERY_FORUM)
-  inviteReaders(
-    call,
-    { kind: 'p', id: post.post_id },
-    {
-      size: isHottest ? 220 : Math.floor(post.heat / (isPortrait ? 240 : 70)),
-      from: post.posted_at,
-      until: Math.min(isPortrait ? post.posted_at + 40 * HOUR : post.opens_at, call.clock.now()),
-      words: wordsIn(post.title + post.content, words),
-      ...(isHottest && { relay: 150 }),
-      ...(isPortrait && { topics: portraitTopics }),
-    },
-  )
-  return countComments(call.db, { kind: 'p', id: post.post_id })
-}
 
 /** The made-up readers and the users of the app together. */
 const likesOf = (db: Database, { post_id, heat }: Post): number => Math.floor(heat ** 2 / 700) + countLikes(db, 'p', post_id)

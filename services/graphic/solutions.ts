@@ -73,7 +73,11 @@ export function talkAboutSolution(call: Environment, solution: Solution, card: N
   const { solution_id: id, posted_at: from, content } = solution
   const until = Math.min(card.opens_at, call.clock.now())
   const size = Math.floor(solution.heat / 80)
-  inviteReaders(call, { kind: 'g', id }, { size, from, until, words: wordsIn(content, wordsFor(id, card, from)) })
+  inviteReaders(
+    call,
+    { kind: 'g', id },
+    { writerId: solution.user_id, size, from, until, words: wordsIn(content, wordsFor(id, card, from)) },
+  )
 }
 
 /** Without a viewer nobody's flags are in it. */

@@ -15,7 +15,7 @@ export const tasks = {
 export type Task = keyof typeof tasks
 
 /** A friend has a record of his own. */
-const recordOf = (task: Task, friend?: string): string => `任务奖励：${tasks[task].text}${friend ? `（${friend}）` : ''}`
+export const recordOf = (task: Task, friend?: string): string => `任务奖励：${tasks[task].text}${friend ? `（${friend}）` : ''}`
 
 /** The records of the points know what has been done today. */
 export const isDoneToday = ({ db, clock }: Environment, userId: string, task: Task): boolean =>

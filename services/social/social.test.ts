@@ -48,6 +48,8 @@ it('tells what others like, keep and answer, and nothing about oneself', () => {
   const reactions = () => ask('/message/list/favoritesAndLikes', page)
   const answers = () => ask('/message/list/commentsAndMentions', page)
   const before = [reactions().total, answers().total]
+  const ages = answers().list.map(({ msgTime }: { msgTime: number }) => Math.floor((environment.clock.now() - msgTime) / 3_600_000))
+  expect(new Set(ages).size).toBeGreaterThan(3)
 
   const like = { targetId: post.postId, targetRef: post.forumId, likeFlag: 'p' }
   environment.clock.shift += 1000

@@ -3,6 +3,7 @@ import { dice } from '../base/dice.ts'
 import type { Environment, Subsystem } from '../base/router.ts'
 import { pastTrades, type Deed } from '../market/marketSeeds.ts'
 import { book } from '../people/bookings.ts'
+import { recordOf, tasks } from '../people/tasks.ts'
 import { DEMO_ACCOUNT, findUser, type User } from '../people/users.ts'
 import { checkIn, dayRewards } from './checkIns.ts'
 import { addOrder, type OrderState } from './topUps.ts'
@@ -41,7 +42,19 @@ function seed(environment: Environment): void {
     if (state === 2) addWithdrawal(db, { ...account, amount: stars, state: 4, created_at: at + 7_200_000 })
   }
 
-  const deeds: Deed[] = pastTrades(environment, timeOnDay(today - REST, 12))
+  const { points } = tasks.reg_invite
+  const friends = db.all<{ nickname: string; at: number }>(
+    'SELECT nickname, at FROM users JOIN bindings USING (user_id) WHERE promoter_id = ? ORDER BY at',
+    user_id,
+  )
+  const welcomes = friends.map(({ nickname, at }): Deed => [
+    at,
+    () => book(db, { user_id, amount: points, text: recordOf('reg_invite', nickname), at }),
+  ])
+  const lastExchange = timeOnDay(today - REST, 21)
+  const isLate = ([at]: Deed) => at > lastExchange
+
+  const deeds: Deed[] = [...pastTrades(environment, timeOnDay(today - REST, 12)), ...welcomes.filter((deed) => !isLate(deed))]
   const spread = (count: number, run: (at: number, turn: number) => void) => {
     for (let turn = 0; turn < count; turn++) {
       const day = today - DAYS + Math.floor(((turn + 0.5) / count) * (DAYS - REST))
@@ -62,12 +75,18 @@ function seed(environment: Environment): void {
     const state = turn === 8 ? 0 : turn % 4 === 2 ? 2 : 1
     withdraw(at, whole(5, 40), state, state === 2 ? failures.shift() : '')
   })
-  for (const [, run] of deeds.sort(([a], [b]) => a - b)) run()
+  const runInTurn = (all: Deed[]) => all.sort(([a], [b]) => a - b).forEach(([, run]) => run())
+  runInTurn(deeds)
 
   db.insert('plat_accounts', { ...account, user_name: '小明' })
   const reward = dayRewards.slice(0, CHECKED_IN).reduce((sum, points) => sum + points, 0)
-  exchange(timeOnDay(today - REST, 21), score - reward)
-  for (let day = today - CHECKED_IN; day < today; day++) checkIn(db, user_id, timeOnDay(day, 8, whole(0, 59)))
+  const late = welcomes.filter(isLate)
+  exchange(lastExchange, score - reward - late.length * points)
+  for (let day = today - CHECKED_IN; day < today; day++) {
+    const at = timeOnDay(day, 8, whole(0, 59))
+    late.push([at, () => checkIn(db, user_id, at)])
+  }
+  runInTurn(late)
   const now = clock.now()
   addOrder(db, { user_id, amount: 10, state: 0, created_at: now - 3 * 3_600_000 })
   addOrder(db, { user_id, amount: 30, state: 1, created_at: now - 40 * 60_000 })

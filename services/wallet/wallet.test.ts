@@ -1,3 +1,4 @@
+import { profiles } from '../account/profiles.ts'
 import { createClock } from '../base/clock.ts'
 import { Database } from '../base/database.ts'
 import { fillTables, keepUp } from '../base/fillTables.ts'
@@ -23,7 +24,7 @@ import { topUps } from './topUps.ts'
 import { withdrawals } from './withdrawals.ts'
 
 const market = [tips, marketPredictions, marketLists, marketTrade, boards, campaigns]
-const parts = [users, session, reactions, votes, balances, topUps, withdrawals, checkIns, ...market, demoWallet]
+const parts = [users, session, profiles, reactions, votes, balances, topUps, withdrawals, checkIns, ...market, demoWallet]
 const DEMO = DEMO_ACCOUNT.userId
 const PLATFORM = '星汇钱包'
 
@@ -83,7 +84,7 @@ test('after a day of trade the records of every account add up to its balance', 
   expect(texts).toEqual(expect.arrayContaining(['购买心水', '担保退还', '兑换星星', '每日签到']))
 })
 
-test('the first account has a record for each purchase, also once all markets are open', () => {
+test('the first account has a record for each friend and each purchase, also once all markets are open', () => {
   for (const lottery of lotteries) openMarket(environment, lottery)
   const bought = environment.db.all(
     `SELECT title, -purchases.point AS amount, purchases.created_at AS at FROM purchases JOIN predictions USING (prediction_id)
@@ -96,6 +97,8 @@ test('the first account has a record for each purchase, also once all markets ar
   )
   expect(booked).toEqual(bought)
   expect(bought.length).toBeGreaterThan(20)
+  const welcomes = environment.db.all("SELECT at FROM bookings WHERE user_id = ? AND text LIKE '%邀请好友%' AND amount = 100", DEMO)
+  expect(welcomes).toHaveLength(ask('GET /biz/user/myCustomerCnt').totalCnt)
 })
 
 test('an exchange takes whole, positive points within the balance, and only what whole stars cost', () => {
