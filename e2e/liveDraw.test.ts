@@ -159,8 +159,8 @@ describe('the live tab', { concurrency: true }, () => {
 
     assert.notEqual(macauRooms, 3)
     assert.equal(await tab.getByText('热聊中').count(), 3)
-    assert.ok((await tab.getByText(/^台彩\d+期/).count()) > 0)
-    assert.equal(await tab.getByText(/^(澳彩|港彩)\d+期/).count(), 0)
+    assert.ok((await tab.getByText(/^台彩第\d+期/).count()) > 0)
+    assert.equal(await tab.getByText(/^(澳彩|港彩)第\d+期/).count(), 0)
     assert.deepEqual((await numbersOn(tab)).length, numbers.length)
     assert.equal(visit.requests({ path: 'hk6/issue/currentInfo' }).length, 1)
     assert.deepEqual(visit.errors, [])

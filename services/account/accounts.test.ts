@@ -5,7 +5,9 @@ import { fillTables } from '../base/fillTables.ts'
 import { digest } from '../base/proofs.ts'
 import { RoomSockets } from '../base/roomSockets.ts'
 import { findEndpoint, type Environment } from '../base/router.ts'
+import { call } from '../base/testCalls.ts'
 import { reactions } from '../comments/reactions.ts'
+import { book } from '../people/bookings.ts'
 import { session, VERIFICATION_CODE } from '../people/session.ts'
 import { DEMO_ACCOUNT, users } from '../people/users.ts'
 import { accounts } from './accounts.ts'
@@ -98,4 +100,14 @@ test('a newcomer has no points, no medals, and no inviter among those who came t
   expect(bind(client, theirClient.accessToken)).toBeUndefined()
   for (const follower of [client, theirClient]) expect(bind(follower, accessToken)).toBe('10063')
   expect(bind(register('stranger'), accessToken)).toBeUndefined()
+})
+
+test('points lift their owner to the level that they reach, and spending them takes it from nobody', () => {
+  const { userId, accessToken } = register('saver')
+  const levelAfter = (amount: number) => {
+    book(environment.db, { user_id: userId, amount, text: '', at: 0 })
+    const { userCurrentVip, theScoreOfNextVipLevel } = call(parts, environment, 'GET /biz/vip/myVip', {}, accessToken)
+    return [userCurrentVip, theScoreOfNextVipLevel]
+  }
+  expect([999, 1, 9_000, -9_500].map(levelAfter)).toEqual([[1, 1_000], [2, 3_000], [4, 25_000], [4, 25_000]]) // prettier-ignore
 })

@@ -121,6 +121,15 @@ function addVisit(call: Call): void {
   if (ownerId !== visitorId) call.db.run('INSERT OR REPLACE INTO visits VALUES (?, ?, ?)', ownerId, visitorId, call.clock.now())
 }
 
+/** Whoever reaches the points of a level rises to it, and keeps it when he spends them. */
+function showLevel(call: Call) {
+  const { user_id, vip_level, score } = requireUser(call)
+  const level = Math.max(vip_level, levelScores.findLastIndex((points) => points <= score) + 1)
+  if (level > vip_level) call.db.run('UPDATE users SET vip_level = ? WHERE user_id = ?', level, user_id)
+  const theScoreOfNextVipLevel = levelScores[level] ?? levelScores.at(-1)
+  return { userCurrentVip: level, maxVip: levelScores.length, userCurrentScore: score, theScoreOfNextVipLevel }
+}
+
 function myMedals(call: Call) {
   const own = medalsOf(requireUser(call)).map(({ id }) => id)
   const platformGroups = medalGroups.map(({ type, first, names }) => ({
@@ -192,11 +201,7 @@ export const profiles: Subsystem = {
       return call.db.get('SELECT 1 FROM visits WHERE owner_id = ? AND at > ?', user_id, call.body.number('baseTime')) !== undefined
     },
 
-    'GET /biz/vip/myVip': (call) => {
-      const { vip_level, score } = requireUser(call)
-      const theScoreOfNextVipLevel = levelScores[vip_level] ?? levelScores.at(-1)
-      return { userCurrentVip: vip_level, maxVip: levelScores.length, userCurrentScore: score, theScoreOfNextVipLevel }
-    },
+    'GET /biz/vip/myVip': showLevel,
     'GET /biz/userMedal/page': myMedals,
 
     'POST /biz/user/currentMobileSendCode': (call) => {

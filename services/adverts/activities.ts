@@ -48,7 +48,8 @@ const NOTICE_DAYS = 7
 const moon = new Intl.DateTimeFormat('en-u-ca-chinese', { timeZone: 'Asia/Shanghai', month: 'numeric', day: 'numeric' })
 const moonDays = new Map<string, number>()
 
-function dayIn(year: number, day: string): number {
+/** The day of a date such as "10-01" or "农历8-15". */
+export function dayIn(year: number, day: string): number {
   const [, date] = /^农历(.+)/.exec(day) ?? []
   if (!date) return dayOf(Date.parse(`${year}-${day}T12:00:00+08:00`))
   const key = `${year} ${date}`

@@ -4,7 +4,7 @@ import { dice } from '../base/dice.ts'
 import { flag } from '../base/flag.ts'
 import { endpoints, type Environment, type Subsystem } from '../base/router.ts'
 import { drawsUntilNext, lastFinished, type Draw } from '../lottery/drawSchedule.ts'
-import { lotteries, nameBeforeIssue, type Lottery } from '../lottery/lotteries.ts'
+import { lotteries, type Lottery } from '../lottery/lotteries.ts'
 import { numberInfo, zodiacs } from '../lottery/numberAttributes.ts'
 import { partnerPage } from './partnerPage.ts'
 import { siteBanner, siteLogo } from './siteLogo.ts'
@@ -68,7 +68,7 @@ function bettingPost(lottery: Lottery, draw: Draw, isDrawn: boolean, position: n
     postId: `betting-${lottery.code}-${draw.issue}`,
     postUserId: '1',
     forumId: 'betting',
-    title: `${nameBeforeIssue(lottery)}${draw.issue.slice(4)}期 ${['三六九肖', '精选生肖', '稳中求胜'][position % 3]}`,
+    title: `${lottery.shortName}第${draw.issue.slice(4)}期 ${['三六九肖', '精选生肖', '稳中求胜'][position % 3]}`,
     postContent: `${lines.join('')}<p>${result}</p>`,
     postTime: timeText(timeOnDay(dayOf(draw.opensAt), whole(9, 18), whole(0, 59))),
     postGametypeRef: lottery.type,

@@ -82,7 +82,7 @@ export const toolSites = [
   ['濠江夜话', 'message-circle-more'],
   ['莲花导航', 'compass'],
   ['九龙书摊', 'store'],
-  ['Mirevo 实验室', 'flask-conical'],
+  ['号码实验室', 'flask-conical'],
   ['彩讯 News', 'newspaper'],
   ['数据 API', 'code-xml'],
 ] as const

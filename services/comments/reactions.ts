@@ -35,6 +35,14 @@ function toggle(call: Call, table: 'likes' | 'favourites', flag: string): void {
   if (query && !owner) throw new Refusal('404', '该内容已被删除')
   const removed = db.run(`DELETE FROM ${table} WHERE user_id = ? AND flag = ? AND target_id = ?`, userId, flag, targetId)
   if (!removed) db.run(`INSERT INTO ${table} VALUES (?, ?, ?, ?, ?)`, userId, flag, targetId, body.text('targetRef'), clock.now())
+  // Whoever likes an issue subscribes to its series, and stays subscribed when he takes the like back.
+  if (!removed && table === 'likes' && flag === 't')
+    db.run(
+      "INSERT OR IGNORE INTO likes SELECT ?, 's', series_code, game_type, ? FROM newspaper_issues WHERE issue_id = ?",
+      userId,
+      clock.now(),
+      targetId,
+    )
   if (!removed) fulfilTask(call, userId, table === 'likes' ? 'do_like' : 'do_favorite')
   if (owner) db.run(`UPDATE users SET ${table} = ${table} + ? WHERE user_id = ?`, removed ? -1 : 1, owner.user_id)
 }

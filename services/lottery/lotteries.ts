@@ -21,9 +21,6 @@ export const lotteries: Lottery[] = [
   { code: 'kl8', type: 3, shortName: '快乐8', longName: '快乐8', hour: 21, minute: 30 },
 ]
 
-/** The short name before an issue: a digit at its end must not run into the number. */
-export const nameBeforeIssue = ({ shortName }: Lottery): string => shortName.replace(/\d$/, '$& ')
-
 export function lotteryOf(codeOrType: string | number): Lottery {
   const lottery = lotteries.find(({ code, type }) => code === codeOrType || String(type) === String(codeOrType))
   if (!lottery) throw new NoSuchThing()

@@ -2,7 +2,7 @@ import { dice } from '../base/dice.ts'
 import type { Words } from '../base/writer.ts'
 import { factsBefore } from './drawFacts.ts'
 import { lastFinished, type Draw } from './drawSchedule.ts'
-import { nameBeforeIssue, type Lottery } from './lotteries.ts'
+import type { Lottery } from './lotteries.ts'
 import { colourOf, zodiacs } from './numberAttributes.ts'
 import { numbersOf } from './yearAnimals.ts'
 
@@ -45,7 +45,7 @@ export function picksFor(seed: string, lottery: Lottery, { issue, opensAt }: Pic
       防尾: unless(facts.冷尾 === `${first[1]}尾`, facts.冷尾),
       码: numbers.join('、'),
       本期: issue.slice(4),
-      彩: nameBeforeIssue(lottery),
+      彩: lottery.shortName,
     },
   }
 }

@@ -83,7 +83,8 @@ export function wordsOf({ newspaper_code, issue }: PrintedIssue) {
   const words: Dice = dice(`words ${newspaper_code} ${issue}`)
   return {
     headline: words.pick(headlines),
-    idiom: words.pick(idioms),
+    /** In turn, so that papers side by side in the lists have different ones. */
+    idiom: idioms[(newspaper_code + Number(issue) * 7) % idioms.length]!,
     /** More than a page needs, so that none stands there twice. */
     verses: words.sample(verses, verses.length),
     /** The few that it recommends are the first of the many. */

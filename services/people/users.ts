@@ -153,7 +153,7 @@ function seed(db: Database, now: number): void {
     mobile: DEMO_ACCOUNT.mobile,
     password: digest(DEMO_ACCOUNT.password),
     nickname: DEMO_ACCOUNT.nickname,
-    memo: '图纸控一枚',
+    memo: '白天上班，晚上看图',
     talent: 2,
     vip_level: 3,
     score: 5_200,
@@ -168,8 +168,8 @@ function seed(db: Database, now: number): void {
       user_id: `1830000000000${10_001 + i}`,
       nickname,
       talent,
-      // Nearly in turn: pure chance gives half a list the same one.
-      memo: memos[(i + whole(0, 2)) % memos.length],
+      // In turn: the lists show them in this order, too.
+      memo: memos[i % memos.length],
       vip_level: talent ? whole(5, 9) : whole(1, 6),
       score: whole(100, 90_000),
       // The best known come in the order of their faces, so that neighbours differ.

@@ -13,16 +13,16 @@ export const ROOM_OWNERS = {
 }
 
 const voiceTitles = [
-  '开奖前最后一聊',
-  '跑狗图现场讲解',
-  '今晚特码听我说',
-  '生肖走势夜话',
-  '挂牌解密直播间',
-  '老彩民茶馆',
-  '波色专场',
-  '红蓝绿聊不停',
-  '尾数研究所',
-]
+  ['开奖前最后一聊', 'cb'],
+  ['跑狗图现场讲解', 'pg'],
+  ['今晚特码听我说', 'xj'],
+  ['生肖走势夜话', 'sx'],
+  ['挂牌解密直播间', 'gp'],
+  ['老彩民茶馆', 'xs'],
+  ['波色专场', 'bs'],
+  ['红蓝绿聊不停', 'bs'],
+  ['尾数研究所', 'zs'],
+] as const
 const chatTitles = [
   '彩民大家庭',
   '开奖同步播报',
@@ -38,17 +38,18 @@ const chatTitles = [
   '号码大数据',
 ]
 const notes = [
-  '每晚九点准时开聊，欢迎上麦',
+  '每晚九点准时开聊，欢迎来坐',
   '只聊图纸，不发广告',
   '理性参考，开心第一',
   '新人进来先打个招呼吧',
   '本期重点：生肖与波色',
   '开奖前半小时集中讲解',
+  '不懂就问，大家一起看',
 ]
 
 /** Nobody keeps two rooms, and in a voice room no two look alike. The first text room is full of people and has a long past. */
 function seed({ db, clock }: Environment): void {
-  const { pick, whole, sample } = dice('rooms')
+  const { whole, sample } = dice('rooms')
   const [demo, ...users] = db.all<{ user_id: string; animal: number }>(
     `SELECT user_id, ${ANIMAL} AS animal FROM users ORDER BY user_id <> ?, talent DESC, fans DESC`,
     DEMO_ACCOUNT.userId,
@@ -63,7 +64,8 @@ function seed({ db, clock }: Environment): void {
     const owner = host.user_id
     const isFirst = !db.get('SELECT 1 FROM rooms WHERE type = ?', type)
     const roomId = String(7_000_000 + whole(1, 900_000))
-    db.insert('rooms', { room_id: roomId, type, title, note: pick(notes), owner_id: owner, opened_at: now, ...more })
+    const note = notes[owners.length % notes.length]!
+    db.insert('rooms', { room_id: roomId, type, title, note, owner_id: owner, opened_at: now, ...more })
     const isFull = isFirst && type === 'CHAT'
     const faces = new Set([demo?.animal, host.animal])
     const isNewFace = ({ animal }: typeof host) => !faces.has(animal) && faces.add(animal)
@@ -75,10 +77,10 @@ function seed({ db, clock }: Environment): void {
   }
 
   for (const { code, type } of lotteries) {
-    for (const title of sample(voiceTitles, code === 'a6' ? 7 : 3)) {
+    for (const [title, about] of sample(voiceTitles, code === 'a6' ? 7 : 3)) {
       const series = db.get<{ series_code: string; name: string }>(
         'SELECT series_code, name FROM series WHERE series_code = ?',
-        `${code}-${pick(['pg', 'gp', 'xj', 'sx', 'bs'])}`,
+        `${code}-${about}`,
       )
       open('VOICE', title, { game_type: type, series_code: series?.series_code, series_name: series?.name })
     }

@@ -38,6 +38,7 @@ test('what users do is there after a restart, and time has gone on', async () =>
   expect((await business('/user/self', undefined, accessToken)).data).toMatchObject({ nickname: '彩友小明', followCount: 14 })
   expect((await business('/v1/gameTypeNewspaperIssue/getDetailStats', { issueId: issue.issueId }, accessToken)).data).toMatchObject({
     likeStatus: 'y',
+    seriesLikeStatus: 'y',
     totalLikeCount: issue.totalLikeCount + 1,
   })
   rmSync(data, { recursive: true })

@@ -193,6 +193,9 @@ test('one check-in a day; a run brings more each day up to the seventh, and a mi
   expect([run(), checkIn(), run()]).toEqual([[false, 7], 60, [true, 8]])
   skipTo('2026-07-18T12:00:00+08:00')
   expect([run(), checkIn(), run()]).toEqual([[false, 0], 10, [true, 1]])
+  // The moon's festivals count as well.
+  skipTo('2026-09-25T12:00:00+08:00')
+  expect(checkIn()).toBe(10 + 88)
 })
 
 test('a task brings what the task centre says, once a day, and a friend whenever one registers', () => {
@@ -201,7 +204,7 @@ test('a task brings what the task centre says, once a day, and a friend whenever
     const tasks = ask('GET /biz/checkinpage/config').taskConfigList as Task[]
     return tasks.flatMap(({ name, content, value }) => (content.includes('已完成') ? [[name, value]] : []))
   }
-  const like = (targetId: string) => ask('POST /biz/like/toggle', { likeFlag: 't', targetId })
+  const like = (targetId: string) => ask('POST /biz/like/toggle', { likeFlag: 's', targetId })
   const vote = { gameType: '2', year: '2026', issue: '2026196', voteType: '1', vote: 3 }
   const befriend = (mobile: string) => {
     const { token } = ask('POST /biz/user/registerSendCode', { mobileCountryCode: '86', mobile })
