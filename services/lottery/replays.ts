@@ -15,6 +15,11 @@ function replaysOf(code: string, now: number): Draw[] {
   return years.flatMap((year) => finishedOfYear(lotteryOf(code), year, now))
 }
 
+async function videoFile(code: string, ending: string, type: string): Promise<FileAnswer> {
+  if (!filmed.includes(code)) throw new NoSuchThing()
+  return new FileAnswer(await readFile(join(import.meta.dirname, 'videos', `${code}.${ending}`)), type, { isLasting: true })
+}
+
 /** Films of past draws. */
 export const replays: Subsystem = {
   name: 'replays',
@@ -38,11 +43,8 @@ export const replays: Subsystem = {
   }),
 
   picture: endpoints({
-    'GET /replays/:code.webm': async ({ params }) => {
-      if (!filmed.includes(params.code)) throw new NoSuchThing()
-      return new FileAnswer(await readFile(join(import.meta.dirname, 'videos', `${params.code}.webm`)), 'video/webm', {
-        isLasting: true,
-      })
-    },
+    'GET /replays/:code.webm': ({ params }) => videoFile(params.code, 'webm', 'video/webm'),
+    // How the film looks.
+    'GET /replays/:code.jpg': ({ params }) => videoFile(params.code, 'jpg', 'image/jpeg'),
   }),
 }

@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Attachment } from '@/base/records'
 import { isEmptyStr } from '@/base/texts'
-import { PlayMark } from '@/components/drawing/PlayMark'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
 import { Strip } from '@/components/widget/Strip'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { getFullImageUrl } from '@/pictures/pictureAddresses'
+import { StillFilm } from './StillFilm'
 import { VideoPlayerAleart } from './VideoPlayerAleart'
 
 type PostCardPicturesProps = { attachments: Attachment[]; isStill?: boolean; onPicturePress?: (position: number) => void }
@@ -35,9 +35,7 @@ export function PostCardPictures({ attachments, isStill, onPicturePress }: PostC
     if (fileType !== 'v') return null
     return (
       <Pressable key={position} accessibilityLabel="播放视频" onPress={() => setVideoUrl(getFullImageUrl(url))}>
-        <View style={[styles.cell, styles.video]}>
-          <PlayMark width={unit(60)} />
-        </View>
+        <StillFilm path={url} style={styles.cell} />
       </Pressable>
     )
   })
@@ -67,5 +65,4 @@ const styles = StyleSheet.create({
   strip: { marginTop: unit(16) },
   row: { flexDirection: 'row', gap: unit(20) },
   cell: { width: CELL, height: CELL, borderRadius: unit(10) },
-  video: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#000' },
 })

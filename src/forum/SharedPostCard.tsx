@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { ForumPost } from '@/base/records'
 import { isEmptyStr } from '@/base/texts'
 import { LikeOff } from '@/components/drawing/LikeOff'
-import { PlayMark } from '@/components/drawing/PlayMark'
 import { findColor } from '@/components/widget/ColorTheme'
 import { containsHtml } from '@/components/widget/html'
 import { HtmlView } from '@/components/widget/HtmlView'
@@ -14,6 +13,7 @@ import { usePictureHeight } from '@/components/widget/usePictureHeight'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { now } from '@/platform/clock'
 import { getFileType } from './getFileType'
+import { StillFilm } from './StillFilm'
 
 type SharedPost = Partial<Omit<ForumPost, 'attachments'>> & { img?: string }
 
@@ -47,7 +47,7 @@ export const SharedPostCard = memo(function SharedPostCard({ post, onPress, onHe
       onPress={() => Math.abs(now() - heartPressed.current) > HEART_PAUSE_MS && onPress()}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
-      {kind === 'video' ? <Video /> : showsPicture && <Picture path={img} />}
+      {kind === 'video' ? <Video path={img} /> : showsPicture && <Picture path={img} />}
       <PostText title={title} body={post.content || post.postContent} hasPicture={hasPicture} isInFeed={isInFeed} />
       <View style={styles.footer}>
         <DVAsyncImage imagePath={avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
@@ -85,13 +85,11 @@ function Picture({ path }: { path?: string }) {
 }
 
 /** Plays nothing: the post behind the card does. */
-function Video() {
-  return (
-    <View accessible accessibilityLabel="视频" style={styles.video}>
-      <PlayMark width={unit(60)} />
-    </View>
-  )
-}
+const Video = ({ path }: { path?: string }) => (
+  <View accessible accessibilityLabel="视频">
+    <StillFilm path={path} style={styles.video} />
+  </View>
+)
 
 type PostTextProps = { title?: string; body?: string; hasPicture: boolean; isInFeed?: boolean }
 
@@ -141,7 +139,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   pressed: { opacity: 0.8 },
-  video: { height: unit(235), alignItems: 'center', justifyContent: 'center', backgroundColor: '#000' },
+  video: { height: unit(235) },
   texts: { gap: unit(14), padding: PADDING, paddingBottom: 0 },
   title: { color: findColor('home_string_0'), fontSize: unit(30), fontWeight: '600', lineHeight: unit(42) },
   body: { color: findColor('home_string_2'), fontSize: unit(28), lineHeight: unit(40) },

@@ -15,17 +15,19 @@ type TitleRows = {
 
 /** Widths in design units, as estimated: lists know the height of a title without measuring it. */
 const LINE = 710
-const TOLERANCE = 80
 const AVERAGE_SIGN = 35
 const AROUND_ISSUE = 20
-const BEFORE_TITLE = 10
-const AROUND_TAG = 25
 
 const widthOfSign = (sign: string): number => {
   if (/[a-z]/.test(sign)) return 30
   if (/[0-9]/.test(sign)) return 21
   return sign === '(' || sign === ')' ? 25 : 40
 }
+
+/** Whether the marks still fit behind a title takes a closer look. */
+const ROOM_IN_CARD = 670
+const widthAsDrawn = (sign: string): number => (/[a-z0-9()]/.test(sign) ? 22 : 37)
+const widthOfChip = (text: string): number => estimateWidth(text, widthAsDrawn) * (26 / 36) + 28
 
 /** A sign beyond the basic ones counts twice. */
 export function estimateWidth(text: string, widthOf = widthOfSign): number {
@@ -34,8 +36,15 @@ export function estimateWidth(text: string, widthOf = widthOfSign): number {
   return width
 }
 
-/** Never between the halves of an emoji. */
-export const cutAt = (text: string, length: number): number => (/[\uD800-\uDBFF]/.test(text.charAt(length - 1)) ? length - 1 : length)
+/** The last sign that can go to the next line in place of the closing marks behind it. */
+const BEFORE_CLOSING_MARKS = /[^》」』】”’)，。、：；！？…,.:;!?][》」』】”’)，。、：；！？…,.:;!?]+$/
+
+/** Never between the halves of an emoji, nor before a closing mark. */
+export function cutAt(text: string, length: number): number {
+  const earlier = text.slice(0, length + 1).search(BEFORE_CLOSING_MARKS)
+  const end = earlier > 0 ? earlier : length
+  return /[\uD800-\uDBFF]/.test(text.charAt(end - 1)) ? end - 1 : end
+}
 
 /** How many signs a line takes: narrow letters and digits leave room for more. */
 function countFitting(text: string, room: number): number {
@@ -65,7 +74,7 @@ export function titleRowsOf(post: Partial<ForumPost>, lottery?: string): TitleRo
     const length = cutAt(text, countFitting(text, LINE - beforeTitle))
     return { issue, first: text.slice(0, length), second: text.slice(length), tags, hasTagsBelow: tags.length > 0 }
   }
-  const tagsWidth = tags.reduce((sum, tag) => sum + estimateWidth(tag) + AROUND_TAG, 0)
-  const isOneLine = beforeTitle + BEFORE_TITLE + width + tagsWidth <= LINE + TOLERANCE
+  const chips = issue ? [issue, ...tags] : tags
+  const isOneLine = chips.reduce((sum, chip) => sum + widthOfChip(chip), estimateWidth(text, widthAsDrawn)) <= ROOM_IN_CARD
   return { issue, first: text, second: '', tags, hasTagsBelow: tags.length > 0 && !isOneLine }
 }

@@ -13,14 +13,14 @@ export function MarketStrip() {
   return (
     <View style={styles.row}>
       <Announcement width={unit(28)} color={findColor('home_string_sp')} />
-      <RunTipHtmlNew2 data={{ content, moveWidth: SCREEN_WIDTH - unit(92) }} />
+      {content && <RunTipHtmlNew2 data={{ content, moveWidth: SCREEN_WIDTH - unit(92) }} />}
     </View>
   )
 }
 
-/** The texts that run through the market's strip. */
-function useAnnouncements(): string[] {
-  const [texts, setTexts] = useState<string[]>([])
+/** The texts that run through the market's strip, once they are known. */
+function useAnnouncements(): string[] | undefined {
+  const [texts, setTexts] = useState<string[]>()
   useEffect(() => {
     void annStore.getAnnouncementRequest({ page: 1, size: 100, announcementScope: 'T' }, (ok, payload) => {
       if (!ok) return DVToast.toast((typeof payload === 'string' && payload) || '获取数据失败')

@@ -17,18 +17,19 @@ type ResourceCounts = {
 /** Long before the first visitor. */
 const NEVER = '946656000000'
 
+/** Of what is not known yet, no number shows. */
 const nothing = {
-  totalCreateNum: 0,
-  totalCreateFormListNum: 0,
-  totalCreateFDiscoveNum: 0,
-  myFavoriteIssuesNum: 0,
-  myCollectNum: 0,
-  myCollectDiscoverNum: 0,
-  myLikeIssuesNum: 0,
-  myLikeForumListNum: 0,
-  myLikeDiscoverNum: 0,
-  userResourceCnt: {},
-  userFollowNum: 0,
+  totalCreateNum: undefined,
+  totalCreateFormListNum: undefined,
+  totalCreateFDiscoveNum: undefined,
+  myFavoriteIssuesNum: undefined,
+  myCollectNum: undefined,
+  myCollectDiscoverNum: undefined,
+  myLikeIssuesNum: undefined,
+  myLikeForumListNum: undefined,
+  myLikeDiscoverNum: undefined,
+  userResourceCnt: null,
+  userFollowNum: undefined,
 }
 
 type Total = Count | undefined
@@ -39,18 +40,18 @@ type Total = Count | undefined
  */
 export class MineStore {
   /** Newspaper issues that a guest likes. */
-  totalCreateNum: Total = 0
-  totalCreateFormListNum: Total = 0
-  totalCreateFDiscoveNum: Total = 0
-  myFavoriteIssuesNum: Total = 0
-  myCollectNum: Total = 0
-  myCollectDiscoverNum: Total = 0
+  totalCreateNum: Total = undefined
+  totalCreateFormListNum: Total = undefined
+  totalCreateFDiscoveNum: Total = undefined
+  myFavoriteIssuesNum: Total = undefined
+  myCollectNum: Total = undefined
+  myCollectDiscoverNum: Total = undefined
   /** What the user likes or, as a guest, has read. */
-  myLikeIssuesNum: Total = 0
-  myLikeForumListNum: Total = 0
-  myLikeDiscoverNum: Total = 0
-  userResourceCnt: ResourceCounts = {}
-  userFollowNum: Total = 0
+  myLikeIssuesNum: Total = undefined
+  myLikeForumListNum: Total = undefined
+  myLikeDiscoverNum: Total = undefined
+  userResourceCnt: ResourceCounts | null = null
+  userFollowNum: Total = undefined
 
   constructor() {
     makeAutoObservable(this, {}, { deep: false, autoBind: true })

@@ -4,8 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { rirIviStore } from '@/adverts/RirIviStore'
 import { TopTabs } from '@/app/TopTabs'
 import { userStore } from '@/app/UserStore'
-import { FollowFansNavigationBar } from '@/components/widget/FollowFansNavigationBar'
-import { DVUseInsets, getHeaderHeight, getStatusBarHeight } from '@/components/widget/layout'
+import { DVUseInsets } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { RiriviGuarantee } from './sites/RiriviGuarantee'
 import { RiriviWebsite } from './sites/RiriviWebsite'
@@ -27,23 +26,9 @@ export default function RirIvi(): ReactElement {
   useEffect(() => void rirIviStore.requestForumList(), [])
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      <TopTabs
-        tabs={tabs}
-        initial="RiriviWebsite"
-        canSwipe
-        renderBar={(props) => (
-          <FollowFansNavigationBar
-            tabBarProps={props}
-            statusBarHeight={getStatusBarHeight()}
-            headerHeight={getHeaderHeight(true) * HEADER_SHARE}
-          />
-        )}
-      />
+      <TopTabs tabs={tabs} initial="RiriviWebsite" canSwipe />
     </View>
   )
 }
-
-/** Lower than a usual title bar. */
-const HEADER_SHARE = 0.9
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#fff' } })

@@ -32,11 +32,11 @@ export const ForumTop = memo(function ForumTop({ bar, attempt }: ForumTopProps) 
 
 function News({ attempt }: { attempt: number }) {
   const content = useForumNews(attempt)
-  const data = useMemo(() => ({ content, moveWidth: SCREEN_WIDTH - unit(92) }), [content])
+  const data = useMemo(() => content && { content, moveWidth: SCREEN_WIDTH - unit(92) }, [content])
   return (
     <View style={styles.news}>
       <Announcement width={unit(30)} />
-      <RunTipHtmlNew2 data={data} />
+      {data && <RunTipHtmlNew2 data={data} />}
     </View>
   )
 }

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react'
 import { annStore } from '@/adverts/AnnStore'
 import { recordsOf } from '@/base/recordsOf'
 
-/** The site's announcements for the expert forum, as HTML. Another attempt asks for them anew. */
-export function useForumNews(attempt: number): string[] {
-  const [news, setNews] = useState<string[]>([])
+/** The site's announcements for the expert forum, as HTML, once they are known. Another attempt asks for them anew. */
+export function useForumNews(attempt: number): string[] | undefined {
+  const [news, setNews] = useState<string[]>()
   useEffect(() => {
     void annStore.getAnnouncementRequest({ page: 1, size: 100, announcementScope: 'H' }, (ok, data) => {
       if (ok) setNews(recordsOf<{ announcementDesc?: string }>(data?.list).map(({ announcementDesc }) => announcementDesc ?? ''))

@@ -14,7 +14,8 @@ const sumOf = (...counts: (Count | undefined)[]): number => counts.reduce<number
 
 /** The way in, and how much the guest has seen. */
 export const MineHeaderLoggedOut = observer(function MineHeaderLoggedOut() {
-  const { favorite, viewHistory, interested } = mineStore.userResourceCnt
+  const known = mineStore.userResourceCnt
+  const { favorite, viewHistory, interested } = known ?? {}
   const counters = {
     关注: sumOf(interested?.followCount, interested?.postCount, interested?.tkCount),
     收藏: sumOf(favorite?.p, favorite?.t),
@@ -34,7 +35,7 @@ export const MineHeaderLoggedOut = observer(function MineHeaderLoggedOut() {
       <View style={styles.counters}>
         {Object.entries(counters).map(([label, count]) => (
           <View key={label} style={styles.counter}>
-            <Text style={styles.count}>{count}</Text>
+            <Text style={styles.count}>{known ? count : '\u00A0'}</Text>
             <Text style={styles.label}>{label}</Text>
           </View>
         ))}
