@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
-import { isLoggedIn } from './isLoggedIn'
 import { closeScreen } from './navigation'
+import { requireLogin } from './requireLogin'
 import { userStore } from './UserStore'
 
 /** Sends a guest to the login. Who comes back from there without one leaves the screen too. */
@@ -12,7 +12,7 @@ export function useMembersOnly(screenKey: string): void {
       if (userStore.isLogin) return void (hasAsked.current = false)
       if (hasAsked.current) return closeScreen(screenKey)
       hasAsked.current = true
-      isLoggedIn()
+      requireLogin()
     }, [screenKey]),
   )
 }

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { DOUBLE_TAP_MS, useTapLimit } from '@/base/limitTaps'
 import type { Attachment } from '@/base/records'
 import { showCentredToast } from '@/components/widget/CentredToast'
@@ -21,7 +21,7 @@ export function useCommentWriting({ subject, send }: Pick<CommentSource, 'subjec
   if (target && target.subject !== subject) setTarget(null)
 
   const write = (thread?: Comment, answered?: Comment): void => {
-    if (!isLoggedIn() || subject === null) return
+    if (!requireLogin() || subject === null) return
     setTarget({ subject, draft: findDraft(subject), thread, answered })
     composer.current?.focusInput()
   }

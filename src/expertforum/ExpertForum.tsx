@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentRef, useCallback, useEffect, useRef, useState } from 'react'
 import { type ScrollView, StyleSheet, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { useTapLimit } from '@/base/limitTaps'
 import { findColor } from '@/components/widget/ColorTheme'
 import { FloatingPlace, type ListWay, useListWay } from '@/components/widget/FloatingPlace'
@@ -79,7 +79,7 @@ function PublishButton({ way }: { way: ListWay }) {
   const publish = useTapLimit(() => {
     const { choseGameType, lotteryCreateData } = lotteryStore
     const game = choseGameType ?? lotteryCreateData?.[0]
-    if (isLoggedIn() && game) push('CreatePostViewController', { forumId: FORUM, gameType: game.gameType })
+    if (requireLogin() && game) push('CreatePostViewController', { forumId: FORUM, gameType: game.gameType })
   }, 2000)
   return (
     <FloatingPlace way={way}>

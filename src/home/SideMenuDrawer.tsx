@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useImperativeHandle, type Ref } from 'react'
 import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { navigate } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { userStore } from '@/app/UserStore'
 import { useSideMenuDataStore } from '@/base/uiState'
 import { LogIn } from '@/components/drawing/LogIn'
@@ -47,7 +47,7 @@ export const SideMenuDrawer = observer(function SideMenuDrawer({ ref }: { ref?: 
               <MenuRow key={entry.title} {...entry} onPress={leaveFor(entry.open)} />
             ))}
           </View>
-          {!userStore.isLogin && <MenuRow title="登录" Icon={LogIn} isGreen onPress={leaveFor(isLoggedIn)} />}
+          {!userStore.isLogin && <MenuRow title="登录" Icon={LogIn} isGreen onPress={leaveFor(requireLogin)} />}
         </ScrollView>
         <View style={styles.foot}>
           {footEntries.map(({ title, Icon, open }) => (

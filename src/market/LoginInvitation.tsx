@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { userStore } from '@/app/UserStore'
 import type { PagedList } from '@/base/usePagedList'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -13,7 +13,7 @@ const LoginInvitation = () => (
   <View style={styles.invitation}>
     <EmptyTipsView icon={generalIcons('mine_staremptyt')} />
     <Text style={styles.text}>登录后即可查看</Text>
-    <MarketButton title="去登录" onPress={isLoggedIn} style={styles.button} />
+    <MarketButton title="去登录" onPress={requireLogin} style={styles.button} />
   </View>
 )
 

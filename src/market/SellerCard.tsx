@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -36,7 +36,7 @@ export const SellerCard = observer(function SellerCard({ userId, known = {}, isP
         hasNoHistory
         onPress={(target) => target === ActionType.HEAD && push('PersonalCenter', { targetUserId: userId })}
         onTip={canThank ? tip.open : undefined}
-        onFollow={canThank && relationFlag === '0' ? () => isLoggedIn() && void toggleFollow(userId) : undefined}
+        onFollow={canThank && relationFlag === '0' ? () => requireLogin() && void toggleFollow(userId) : undefined}
       />
       {!profile && Boolean(failure) && (
         <Text accessibilityRole="button" onPress={() => void seller.load(userId, false)} style={styles.failure}>

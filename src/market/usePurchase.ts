@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { navigate } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { userStore } from '@/app/UserStore'
 import { useTapLimit } from '@/base/limitTaps'
 import type { Count, Flag } from '@/base/records'
@@ -46,7 +46,7 @@ export function usePurchase({ onBought, onUnsure, asksForFree = false }: Purchas
   useDrawEnd(onUnsure)
 
   const open = useTapLimit((wanted: Offer) => {
-    if (!isLoggedIn()) return
+    if (!requireLogin()) return
     if (isReadable(wanted) || (isFree(wanted) && !asksForFree)) return read(wanted)
     void guarantee.load()
     setOffer(wanted)

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { userStore } from '@/app/UserStore'
 import type { Count } from '@/base/records'
 import { useRecord } from '@/base/useRecord'
@@ -38,7 +38,7 @@ export function useTip(targetUserId: string) {
   const { refresh } = purse
 
   const open = useCallback(() => {
-    if (!isLoggedIn()) return
+    if (!requireLogin()) return
     setOpenedBy(userStore.userId)
     setOpen(true)
     refresh()

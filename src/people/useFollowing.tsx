@@ -1,5 +1,5 @@
 import { type ReactElement, useCallback, useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { AlertDialog } from '@/components/widget/AlertDialog'
 import { type Followed, useFollowChanges } from './useFollowChanges'
@@ -24,7 +24,7 @@ export function useFollowing(onChange?: (person: Followed) => void): Following {
   }
   const pressFollow = useCallback(({ userId, isFollowed }: Followed) => {
     if (isFollowed) setLeaving(userId)
-    else if (isLoggedIn()) void toggleFollow(userId)
+    else if (requireLogin()) void toggleFollow(userId)
   }, [])
   useFollowChanges(onChange)
   return { pressFollow, unfollowDialog: <AlertDialog visible={leaving !== ''} viewData={question} onClose={stay} onConfirm={leave} /> }

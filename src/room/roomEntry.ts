@@ -1,5 +1,5 @@
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { navigate, replace } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 
 type RoomEntryOptions = {
   /** How the room is entered; "enterRoom" joins it as it is. */
@@ -8,7 +8,7 @@ type RoomEntryOptions = {
   replace?: boolean
 }
 
-export const redirectToSigninIfNeeded = isLoggedIn
+export const redirectToSigninIfNeeded = requireLogin
 
 const enter =
   (route: 'ChatRoomMainView' | 'VChatRoomMainView') =>

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { leaveWhenInFront } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { useSingleRun } from '@/base/useSingleRun'
 import { DVToast } from '@/components/widget/DVToast'
 import { loadBalance } from '@/market/balance'
@@ -76,7 +76,7 @@ export function useAmount(balance: number | undefined) {
     },
     send: (operation: ApiName, body: object, refusal: string) =>
       run(async () => {
-        if (isLoggedIn()) await settle(book(operation, body, refusal))
+        if (requireLogin()) await settle(book(operation, body, refusal))
       }),
   }
 }

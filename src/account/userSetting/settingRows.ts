@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { Introduction } from '@/components/drawing/Introduction'
 import { Inviter } from '@/components/drawing/Inviter'
 import { Nickname } from '@/components/drawing/Nickname'
@@ -11,7 +11,7 @@ import { SvgIconInformation } from '@/components/drawing/SvgIconInformation'
 export type Setting = { label: string; icon: ComponentType<{ color?: string }>; open: () => void }
 
 /** Opens what only a user has; without one, the login. */
-export const withLogin = (open: () => void) => () => void (isLoggedIn() && open())
+export const withLogin = (open: () => void) => () => void (requireLogin() && open())
 
 export const settings: Setting[] = [
   { label: '我的昵称', icon: Nickname, open: withLogin(() => push('ModifyUserNickname')) },

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { leaveWhenInFront } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { usePagedList } from '@/base/usePagedList'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
@@ -23,7 +23,7 @@ export function useEntry(screen: string, { campaignId = '', playTypeCode = '' }:
   const [picks, setPicks] = useState<readonly string[]>([])
 
   const submit = async () => {
-    if (!isLoggedIn()) return
+    if (!requireLogin()) return
     const objection = objectionTo(picks, type)
     if (objection) return DVToast.toast(objection)
     Loading.show('发布中')

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { userStore } from '@/app/UserStore'
 import { CLIENT_CODES, ERROR_MESSAGES, MESSAGE_TYPES } from '@/base/codes'
 import { addEventListener, type EventSubscription } from '@/base/events'
@@ -43,7 +43,7 @@ export class ChatSending {
   }
 
   send(msg: string, type: number = TEXT, { clearReplyAfter = true, replyTarget = this.replyTarget }: SendOptions = {}): boolean {
-    if (!isLoggedIn() || typeof msg !== 'string' || !msg.trim()) return false
+    if (!requireLogin() || typeof msg !== 'string' || !msg.trim()) return false
     const atUserIds = type === IMAGE ? [] : getAtUsers(msg, this.room.mentionPool, userStore.userId)
     if (!this.transmit(type, msg, replyTarget?.msgId, atUserIds)) return false
     // Another message may have been chosen while a photo was on its way.
@@ -54,7 +54,7 @@ export class ChatSending {
   /** What the pickers choose goes out in its order; it answers nobody and mentions nobody. */
   listenToPickers(): EventSubscription[] {
     const share = (type: number, payloads: ChatPayload[]) =>
-      void (isLoggedIn() && payloads.every((payload) => this.transmit(type, JSON.stringify(payload))))
+      void (requireLogin() && payloads.every((payload) => this.transmit(type, JSON.stringify(payload))))
     return [
       addEventListener('chatRoomUpdateLottery', (draw) => {
         const game = lotteryStore.findLotteryCreateData('gameTypeCode', lotteryStore.choseLotteryType)

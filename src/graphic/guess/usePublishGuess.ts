@@ -1,6 +1,6 @@
 import { useRef } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { leaveWhenInFront } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
@@ -29,7 +29,7 @@ export function usePublishGuess({ screenKey, onSubmitPost, ...bet }: Publication
   return usePreventDoubleClick(async () => {
     const { type, picks } = bet
     const { least, most } = limitsOf(type)
-    if (picks.length === 0 || isSending.current || !isLoggedIn()) return
+    if (picks.length === 0 || isSending.current || !requireLogin()) return
     if (picks.length < least || picks.length > most) return DVToast.toast(`最多选择${most}个, 最少选择${least}个`)
     isSending.current = true
     Loading.show('发布中')

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import type { ScreenProps } from '@/app/screenTable'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
@@ -16,7 +16,7 @@ export default function PublishDiagramScreen({ route }: ScreenProps<'PublishDiag
   const { isSending, publish } = usePublishing(route.key, issueId)
   const [content, setContent] = useState('')
   const press = () => {
-    if (!isLoggedIn()) return
+    if (!requireLogin()) return
     if (content.trim() === '') DVToast.toast('请输入图解内容')
     else void publish(content)
   }

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { navigate, push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { AiFormula } from '@/components/drawing/AiFormula'
 import { BrowsingRecord } from '@/components/drawing/BrowsingRecord'
 import { Complaint } from '@/components/drawing/Complaint'
@@ -34,6 +34,6 @@ const openCustomerService = () => navigate('CustomerService')
 
 export const footEntries: MenuEntry[] = [
   { title: '客服', Icon: CustomerService, open: openCustomerService },
-  { title: '设置', Icon: Settings, open: () => void (isLoggedIn() && push('UserSetting')) },
+  { title: '设置', Icon: Settings, open: () => void (requireLogin() && push('UserSetting')) },
   { title: '投诉', Icon: Complaint, open: openCustomerService },
 ]

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { navigate } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { OfficialBadge } from '@/components/drawing/OfficialBadge'
 import { findColor } from '@/components/widget/ColorTheme'
 import { formatNumberWithCommas, getShortIssue } from '@/components/widget/formatting'
@@ -39,7 +39,7 @@ export const CardHeader = observer(function CardHeader({ issue }: { issue?: stri
   )
 })
 
-const checkIn = () => isLoggedIn() && navigate('SigninView')
+const checkIn = () => requireLogin() && navigate('SigninView')
 
 const HEIGHT = unit(66)
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { DVToast } from '@/components/widget/DVToast'
 import { useOneAtATime } from '@/market/useOneAtATime'
 import { NOT_APPLIED, zozOzuvStore } from '@/market/ZozOzuvStore'
@@ -21,7 +21,7 @@ async function becomeExpert(): Promise<string | undefined> {
 export function useApplication() {
   const [hasApplied, setApplied] = useState(false)
   const [apply, isApplying] = useOneAtATime(async () => {
-    if (!isLoggedIn()) return
+    if (!requireLogin()) return
     const objection = await becomeExpert()
     if (objection === undefined) setApplied(true)
     else DVToast.show(objection)

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import type { ScreenProps } from '@/app/screenTable'
 import { MyEntries } from '@/components/drawing/MyEntries'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -42,7 +42,7 @@ export default observer(function CampaignScreen({ route }: ScreenProps<'Campaign
     if (tab === 'entries') entries.refresh()
   }
   const openOwn = () => {
-    if (isLoggedIn()) push('Myparticipation', { campaignId })
+    if (requireLogin()) push('Myparticipation', { campaignId })
   }
 
   return (

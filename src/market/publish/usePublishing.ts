@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { leaveWhenInFront } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { usePagedList } from '@/base/usePagedList'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { DVToast } from '@/components/widget/DVToast'
@@ -35,7 +35,7 @@ export function usePublishing(screen: string, onPublished?: () => void) {
   useEffect(() => setDraft((typed) => withType(typed, first)), [first])
 
   const publish = usePreventDoubleClick(async () => {
-    if (!canPublish(draft) || !isLoggedIn()) return
+    if (!canPublish(draft) || !requireLogin()) return
     const objection = priceObjection(draft)
     if (objection) return DVToast.toast(objection)
     Loading.show('发布中')

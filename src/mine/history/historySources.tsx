@@ -1,5 +1,5 @@
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import type { Attachment, ForumPost, NewspaperIssue } from '@/base/records'
 import { recordsOf } from '@/base/recordsOf'
@@ -17,7 +17,7 @@ import { mineStore } from '@/mine/MineStore'
 export type SourceOf<Row> = (period: number) => ListSource<Row>
 
 const openIssue = (issueId: unknown) => push('NewspaperDetail', { targetId: String(issueId) })
-const follow = ({ postUserId }: ForumPost) => void (isLoggedIn() && toggleFollow(postUserId))
+const follow = ({ postUserId }: ForumPost) => void (requireLogin() && toggleFollow(postUserId))
 
 const posts = { read: (row: ListedPost) => readPost(row), idOf: ({ postId }: ForumPost) => postId }
 

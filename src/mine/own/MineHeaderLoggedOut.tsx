@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import type { Count } from '@/base/records'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { ProfileGreeting } from '@/components/drawing/ProfileGreeting'
@@ -27,7 +27,7 @@ export const MineHeaderLoggedOut = observer(function MineHeaderLoggedOut() {
       <View style={styles.greeting}>
         <ProfileGreeting width={unit(220)} />
       </View>
-      <Pressable accessibilityRole="button" onPress={isLoggedIn} style={styles.login}>
+      <Pressable accessibilityRole="button" onPress={requireLogin} style={styles.login}>
         <Image source={getImage('icon_head.png')} style={styles.avatar} />
         <Text style={styles.loginText}>点我登录</Text>
         <ForwardArrow width={unit(32)} />

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { memo } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { useTapLimit } from '@/base/limitTaps'
 import { PagedListView } from '@/components/widget/PagedListView'
@@ -31,7 +31,7 @@ const SearchForumItem = memo(function SearchForumItem({ post }: { post: SearchPo
       time={shownTime(post.postTime)}
       title={<ExpertForumListTitleView sendData={post} viewWidth={CONTENT_WIDTH} lottery={gameNameOf(post)} />}
       onPress={open}
-      onFollow={post.isFollow === 'y' ? undefined : () => isLoggedIn() && void toggleFollow(post.postUserId)}
+      onFollow={post.isFollow === 'y' ? undefined : () => requireLogin() && void toggleFollow(post.postUserId)}
     />
   )
 })

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
 import { PagedListView } from '@/components/widget/PagedListView'
@@ -21,7 +21,7 @@ const keyOf = ({ userId }: SearchUserRow) => userId
 const renderUser = ({ item }: { item: SearchUserRow }) => (
   <PersonCard person={item} text={item.userMemo}>
     {!item.isFollowed && item.userId !== userStore.userId && (
-      <FollowPill isFollowed={false} onPress={() => isLoggedIn() && void toggleFollow(item.userId)} />
+      <FollowPill isFollowed={false} onPress={() => requireLogin() && void toggleFollow(item.userId)} />
     )}
   </PersonCard>
 )

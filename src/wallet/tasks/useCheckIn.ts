@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { latest } from '@/base/latest'
 import { isRecord } from '@/base/recordsOf'
 import { useReturn } from '@/base/useReturn'
@@ -47,7 +47,7 @@ export function useCheckIn() {
 
   const checkIn = () =>
     run(async () => {
-      if (!isLoggedIn()) return
+      if (!requireLogin()) return
       const [sent] = await Promise.allSettled([request('checkinpageCheckin', {})])
       const isDone = sent.status === 'fulfilled' && sent.value.success === true
       if (isDone) {

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { leaveWhenInFront } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { emitEvent } from '@/base/events'
 import { openSite } from '@/base/openSite'
 import { useSingleRun } from '@/base/useSingleRun'
@@ -29,7 +29,7 @@ export function useBinding() {
 
   const send = () =>
     run(async () => {
-      if (!isLoggedIn()) return
+      if (!requireLogin()) return
       const account = { platName, platAccount, userName }
       const [sent] = await Promise.allSettled([request('withdrawalPlatBind', account)])
       const answer = sent.status === 'fulfilled' ? sent.value : null

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType } from 'react'
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { Album } from '@/components/drawing/Album'
 import { Creation } from '@/components/drawing/Creation'
@@ -35,7 +35,7 @@ export const ComponentsPanel = ({ input }: { input: ChatInput }) => (
 /** Each rests by itself: who comes back from one picker may open the next at once. */
 const PanelEntry = observer(function PanelEntry({ entry, input }: { entry: Entry; input: ChatInput }) {
   const { label, Icon, open } = entry
-  const choose = usePreventDoubleClick(() => isLoggedIn() && (open ?? input.toggleAlbum)(), PAUSE_MS)
+  const choose = usePreventDoubleClick(() => requireLogin() && (open ?? input.toggleAlbum)(), PAUSE_MS)
   const isOpen = !open && input.isAlbumOpen
   const color = findColor(isOpen ? 'btn_border_chose' : 'home_string_2')
   return (

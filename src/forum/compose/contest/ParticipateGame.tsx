@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import type { ScreenProps } from '@/app/screenTable'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { DownArrow } from '@/components/drawing/DownArrow'
@@ -30,7 +30,7 @@ export default observer(function ParticipateGame({ route }: ScreenProps<'Partici
   useEffect(() => void picker.open(), [picker])
 
   const submit = usePreventDoubleClick(() => {
-    if (!isLoggedIn()) return
+    if (!requireLogin()) return
     onSubmitPost?.(toPicks(picker.stages, lotteryStore.choseGameType?.gameType), picker.rule, picker.stages)
     setTimeout(() => leaveScreen(route.key), CLOSE_AFTER_MS)
   }, SUBMIT_PAUSE_MS)

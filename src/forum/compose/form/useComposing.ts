@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { canGoBack, closeScreen, replaceScreen } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { PhotoHandler } from '@/comments/PhotoHandler'
 import { DVToast } from '@/components/widget/DVToast'
@@ -25,7 +25,7 @@ export function useComposing({ draft, publish }: Composer, { key }: { key: strin
   useEffect(() => draft.watch(), [draft])
 
   const press = usePreventDoubleClick(async () => {
-    if (!isLoggedIn()) return
+    if (!requireLogin()) return
     const outcome = await publish(publisher)
     if (outcome === 'failed') return
     if (success.toast) DVToast.toast(success.toast, success.closeAfter)

@@ -1,5 +1,5 @@
 import { compareStructural, computed, makeAutoObservable } from 'mobx'
-import { isLoggedIn } from '@/app/isLoggedIn'
+import { requireLogin } from '@/app/requireLogin'
 import { userStore } from '@/app/UserStore'
 import { CLIENT_CODES, ERROR_MESSAGES, MESSAGE_TYPES, SERVER_CODES } from '@/base/codes'
 import { addEventListener } from '@/base/events'
@@ -147,7 +147,7 @@ export class VoiceRoom {
 
   /** False when nothing went out: what was typed stays. */
   say(msg: string): boolean {
-    if (!isLoggedIn() || !msg.trim() || this.isMuted) return false
+    if (!requireLogin() || !msg.trim() || this.isMuted) return false
     const type = MESSAGE_TYPES.TEXT
     const frame = JSON.stringify({ code: CLIENT_CODES.SEND_MESSAGE, roomId: this.roomId, type, msg, userId: userStore.userId })
     const isSent = this.options.socket.sendMessage(frame)

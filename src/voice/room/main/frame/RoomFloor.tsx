@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useState } from 'react'
 import { KeyboardAvoidingView, Pressable, StyleSheet, Text, View } from 'react-native'
-import { isLoggedIn } from '@/app/isLoggedIn'
 import { push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { useNextScreens } from '@/app/useNextScreens'
 import { useTapLimit } from '@/base/limitTaps'
 import { HeatBadge } from '@/components/drawing/HeatBadge'
@@ -43,7 +43,7 @@ export const RoomFloor = observer(function RoomFloor({ room, onLeave }: { room: 
   )
   const openFreeSeat = useCallback(() => {
     if (room.isOwner) return room.info && push('VChatRoomUserListView', { roomInfo: room.info, viewType: 'invite' })
-    if (isLoggedIn() && !room.microphone.isSeated) setSheet({ name: 'takeSeat' })
+    if (requireLogin() && !room.microphone.isSeated) setSheet({ name: 'takeSeat' })
   }, [room])
   const openMembers = () => room.info && push('VChatRoomUserListView', { roomInfo: room.info })
 

@@ -5,8 +5,8 @@ import { userStore } from './UserStore'
 
 let login: EventSubscription | undefined
 
-/** A guest goes to the login, and from there back to the screen that he came from, as he left it. */
-export function isLoggedIn(): boolean {
+/** True for a user. A guest goes to the login, and from there back to the screen that he came from, as he left it. */
+export function requireLogin(): boolean {
   if (userStore.isLogin) return true
   const origin = topScreen()
   push(LOGIN_ROUTE_NAME)
