@@ -8,7 +8,8 @@ import { logIn, openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
 import { withoutAnnouncements } from './world.ts'
 
-const world = await openWorld()
+// Whom the demo user follows, and who writes first, differs from day to day.
+const world = await openWorld({ clock: '2026-12-27T23:40:00+08:00' })
 
 async function ask(path: string, body: object): Promise<{ list: ForumPost[]; total: number }> {
   const answer = await fetch(`${world.services.urls.business}/biz-client/biz/${path}`, {
@@ -183,7 +184,8 @@ test('a guest who wants to follow somebody logs in and is back where he was', as
 })
 
 test('the history begins with what was read last, follows its writer, and grows with the period', async () => {
-  const post = fresh.find(({ isFollow }) => isFollow !== 'y')!
+  // The writer of the first one has been followed meanwhile.
+  const post = fresh.find(({ isFollow, postUserId }) => isFollow !== 'y' && postUserId !== fresh[0]!.postUserId)!
   const visit = await openAsUser(world, `/BBSUserPublicDetail?postId=${post.postId}&postUserId=${post.postUserId}`, withoutAnnouncements)
   await detail(visit).getByRole('button', { name: '喜欢', exact: true }).last().waitFor()
   await visit.restart('/')
