@@ -5,7 +5,6 @@ import { useNextScreens } from '@/app/useNextScreens'
 import { HistoryClock } from '@/components/drawing/HistoryClock'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { now } from '@/platform/clock'
 import { liveCaptionOf } from './balls/ballFace'
 import { BlankBalls } from './BlankBalls'
 import { CardHeader } from './card/CardHeader'
@@ -44,7 +43,7 @@ export default LotteryView
 
 /** The year is on its way before the screen is drawn, which keeps requests waiting. */
 function openHistory(): void {
-  void yearLoad.load(String(new Date(now()).getFullYear()))
+  void yearLoad.loadNewest()
   setTimeout(() => navigate('LotteryHistoryView'))
 }
 
