@@ -1,9 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react'
 import { now } from '@/platform/clock'
 
-/** Two taps within this time are one tap for whoever made them. */
-export const DOUBLE_TAP_MS = 300
-
 /** Lets a call through, with its arguments, when more than `ms` have passed since the last one let through. */
 export function limitTaps<Args extends unknown[]>(handler: (...args: Args) => void, ms = 1000): (...args: Args) => void {
   let lastRun = -Infinity

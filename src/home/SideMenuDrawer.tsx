@@ -9,7 +9,6 @@ import { LogIn } from '@/components/drawing/LogIn'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit, DVUseInsets } from '@/components/widget/layout'
 import { useBackButton } from '@/components/widget/useBackButton'
-import { useBackdropPress } from '@/components/widget/useBackdropPress'
 import { DomainListView } from './drawer/DomainListView'
 import { footEntries, toolEntries, type MenuEntry } from './drawer/menuEntries'
 import { useDrawerSlide } from './drawer/useDrawerSlide'
@@ -26,7 +25,6 @@ export const SideMenuDrawer = observer(function SideMenuDrawer({ ref }: { ref?: 
   }
   useImperativeHandle(ref, () => ({ show: slideIn, hide }))
   useBackButton(isMounted ? hide : undefined)
-  const pressBackdrop = useBackdropPress(isMounted, hide)
 
   if (!isMounted) return null
   const leaveFor = (open: () => void) => () => {
@@ -37,7 +35,7 @@ export const SideMenuDrawer = observer(function SideMenuDrawer({ ref }: { ref?: 
   return (
     <View style={styles.layer}>
       <Animated.View style={[styles.backdrop, { opacity: progress }]}>
-        <Pressable accessibilityLabel="关闭菜单" onPress={pressBackdrop} style={styles.fill} />
+        <Pressable accessibilityLabel="关闭菜单" onPress={hide} style={styles.fill} />
       </Animated.View>
       <Animated.View style={[styles.panel, { paddingTop: top, paddingBottom: bottom, transform: [{ translateX: left }] }]}>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>

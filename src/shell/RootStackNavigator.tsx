@@ -58,7 +58,7 @@ export function RootStackNavigator(): ReactElement {
       initialRouteName="Welcome"
       screenOptions={common}
       screenLayout={({ route, navigation, children }) => (
-        <ScreenFrame id={route.key} name={route.name} title={screens[route.name].title} navigation={navigation}>
+        <ScreenFrame name={route.name} title={screens[route.name].title} navigation={navigation}>
           {screens[route.name].needsLogin ? <MembersOnly screenKey={route.key}>{children}</MembersOnly> : children}
         </ScreenFrame>
       )}

@@ -5,7 +5,7 @@ import { ScreenTitle } from '@/app/FailedScreen'
 import { Freeze } from '@/app/Freeze'
 import { ScreenBoundary } from '@/app/ScreenBoundary'
 import { screensSlide } from '@/platform/screensSlide'
-import { announceScreen } from './SlideGuard'
+import { announceStandstill } from './SlideGuard'
 
 const listeners = new Set<() => void>()
 
@@ -13,8 +13,6 @@ const listeners = new Set<() => void>()
 export const announceCover = (): void => listeners.forEach((listener) => listener())
 
 type ScreenFrameProps = {
-  /** The key of its route. */
-  id: string
   name: string
   title?: string
   navigation: Pick<NavigationProp<ParamListBase>, 'isFocused'>
@@ -25,7 +23,7 @@ type ScreenFrameProps = {
  * Around each screen of the root stack: stops its work while others cover it. Where they don't slide, that is at once:
  * a browser would else style all of it anew for the next screen.
  */
-export function ScreenFrame({ id, name, title = '', navigation, children }: ScreenFrameProps): ReactElement {
+export function ScreenFrame({ name, title = '', navigation, children }: ScreenFrameProps): ReactElement {
   const isFocused = useIsFocused()
   const [isCovered, setCovered] = useState(false)
   if (isFocused && isCovered) setCovered(false)
@@ -36,7 +34,7 @@ export function ScreenFrame({ id, name, title = '', navigation, children }: Scre
     return () => void listeners.delete(listener)
   }, [navigation])
 
-  useLayoutEffect(() => announceScreen(id), [id])
+  useLayoutEffect(() => announceStandstill, [])
 
   return (
     <View testID={name} style={styles.frame}>

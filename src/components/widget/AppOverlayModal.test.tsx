@@ -20,10 +20,6 @@ test('shows and hides at once, and takes the back button only while somebody han
   await rerender(sheet({ visible: true, onBackdropPress: onClose }))
   expect(screen.getByText('内容')).toBeTruthy()
   pressBack()
-  // The second half of the tap that opened it.
-  await userEvent.press(screen.getByLabelText('关闭'))
-  expect([onClose.mock.calls.length, exitApp.mock.calls.length]).toEqual([1, 1])
-  jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000)
   await userEvent.press(screen.getByLabelText('关闭'))
   expect([onClose.mock.calls.length, exitApp.mock.calls.length]).toEqual([2, 1])
 

@@ -49,7 +49,6 @@ export function usePictureGestures(options: GesturesOptions) {
   const [state] = useState(() => ({
     index: options.startIndex,
     zoom: unzoomed,
-    openedAt: now(),
     lastTapAt: 0,
     tapTimer: undefined as ReturnType<typeof setTimeout> | undefined,
     track: new Animated.Value(-options.startIndex * (options.window.width + SPACE_BETWEEN)),
@@ -100,8 +99,6 @@ export function usePictureGestures(options: GesturesOptions) {
     }
     const riseBack = () => Animated.spring(state.fall, { toValue: 0, bounciness: 0, useNativeDriver }).start()
     const tap = (point: Point): void => {
-      // The second half of the tap that opened the viewer.
-      if (now() - state.openedAt < DOUBLE_TAP_MS) return
       if (now() - state.lastTapAt < DOUBLE_TAP_MS) {
         state.lastTapAt = 0
         const size = fitted()
