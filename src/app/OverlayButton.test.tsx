@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { addEventListener, overlayControl } from '@/base/events'
 import { OverlayButton, OverlayButtonProvider } from './OverlayButton'
 
+jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }))
+
 test('the button shows on request, hides itself on a press and then calls both rooms', async () => {
   await render(
     <OverlayButtonProvider>

@@ -1,3 +1,4 @@
+import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -10,6 +11,7 @@ export default observer(function HumorVoteScreen() {
   const { top } = DVUseInsets()
   const [humor] = useState(() => new HumorVote())
   useEffect(() => void humor.load(), [humor])
+  useFocusEffect(humor.refresh)
   const { status, errorText } = humor
   if (status !== 'ready') return <RecordScreen title="幽默猜测" loaded={{ status, errorText, refresh: humor.load }} />
   return (

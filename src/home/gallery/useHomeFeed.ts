@@ -40,6 +40,7 @@ export function useHomeFeed() {
   }, [feed])
   const refresh = () => {
     feed.showRecommended()
+    void feed.renew()
     if (feed.isWaiting || !lotteryStore.chosenDraw) retry()
   }
   return { feed, attempt, refresh, retry }

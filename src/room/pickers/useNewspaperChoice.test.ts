@@ -6,6 +6,9 @@ import { get, request } from '@/net/client'
 import { loadRecommended } from '@/newspaper/recommendedNewspapers'
 import { useNewspaperChoice } from './useNewspaperChoice'
 
+jest.mock('@react-navigation/native', () => ({
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
+}))
 jest.mock('@/net/client', () => ({ request: jest.fn(), get: jest.fn() }))
 jest.mock('@/newspaper/recommendedNewspapers', () => ({ loadRecommended: jest.fn() }))
 

@@ -4,6 +4,8 @@ import type { NewspaperLetterSection } from '@/search/letterIndex'
 import { letterRowsOf } from './letterRows'
 import { NewspaperLetterList } from './NewspaperLetterList'
 
+jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }))
+
 const SCREEN = 600
 
 const index: NewspaperLetterSection[] = [...'ABCDEFGH'].map((title) => ({

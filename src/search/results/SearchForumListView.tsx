@@ -3,6 +3,7 @@ import { memo } from 'react'
 import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { useTapLimit } from '@/base/limitTaps'
+import { DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { shownTime } from '@/expertforum/topics'
 import { ExpertForumListTitleView } from '@/forum/ExpertForumListTitleView'
@@ -14,8 +15,18 @@ import type { SearchPostRow } from './readResults'
 import { type Search, useFoundPosts } from './useResults'
 
 export const SearchForumListView = observer(function SearchForumListView({ search }: { search: Search }) {
+  const { bottom } = DVUseInsets()
   const list = useFoundPosts(search)
-  return <PagedListView list={list} footer={footer} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderPost} />
+  return (
+    <PagedListView
+      contentContainerStyle={{ paddingBottom: bottom }}
+      list={list}
+      footer={footer}
+      empty={nothingFound(search)}
+      keyExtractor={keyOf}
+      renderItem={renderPost}
+    />
+  )
 })
 
 const footer = { end: '没有更多帖子了' }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
+import { DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { FollowPill } from '@/people/FollowPill'
 import { PersonCard } from '@/people/PersonCard'
@@ -10,8 +11,18 @@ import type { SearchUserRow } from './readResults'
 import { type Search, useFoundUsers } from './useResults'
 
 export const SearchUserListView = observer(function SearchUserListView({ search }: { search: Search }) {
+  const { bottom } = DVUseInsets()
   const list = useFoundUsers(search)
-  return <PagedListView list={list} footer={footer} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderUser} />
+  return (
+    <PagedListView
+      contentContainerStyle={{ paddingBottom: bottom }}
+      list={list}
+      footer={footer}
+      empty={nothingFound(search)}
+      keyExtractor={keyOf}
+      renderItem={renderUser}
+    />
+  )
 })
 
 const footer = { end: '没有更多用户了' }
