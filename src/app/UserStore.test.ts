@@ -109,11 +109,13 @@ it('ends the login on this device whatever the service answers, but not when the
   expect(store.isLogin).toBe(true)
 
   store.setAnonymousToken('visitor')
+  await save(STORED_KEYS.unsentWriting, '他写的')
   answer.mockResolvedValueOnce(refusal)
   await store.logoutAction(callback)
   expect(callback).toHaveBeenLastCalledWith(true)
   expect(store).toMatchObject({ isLogin: false, userInfo: {}, anonymousToken: 'visitor' })
   expect(await load(STORED_KEYS.accessToken)).toBeNull()
+  expect(await load(STORED_KEYS.unsentWriting)).toBeNull()
 })
 
 it('takes a stored token for a login, and loses none to a store that fails once', async () => {

@@ -119,7 +119,11 @@ export class UserStore {
   async logoutAction(callback?: (ok: boolean) => void): Promise<boolean> {
     const reply = await loginoutAction()
     const hasAnswered = typeof reply === 'object'
-    if (hasAnswered) this.logOut()
+    if (hasAnswered) {
+      this.logOut()
+      // The next user of the phone may be somebody else.
+      remove(STORED_KEYS.unsentWriting)
+    }
     callback?.(hasAnswered)
     return hasAnswered
   }

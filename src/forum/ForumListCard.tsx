@@ -1,16 +1,17 @@
 import { memo } from 'react'
 import type { ForumPost } from '@/base/records'
+import { stripTags } from '@/components/widget/html'
 import { PostCardHalf } from './PostCardHalf'
 
 type ForumListCardProps = { data: ForumPost; contentClick: (post: ForumPost) => void }
 
 /** A picture post. */
 export const ForumListCard = memo(function ForumListCard({ data, contentClick }: ForumListCardProps) {
-  const { attachments, title, content, avatar = '', nickname, likeCount } = data
+  const { attachments, title, content, postContent, avatar = '', nickname, likeCount } = data
   return (
     <PostCardHalf
       picture={attachments?.[0]?.url}
-      title={title || content}
+      title={title || content || stripTags(postContent)}
       owner={{ name: nickname, avatar }}
       likeCount={likeCount}
       onPress={() => contentClick(data)}

@@ -7,6 +7,8 @@ import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { usePictureHeight } from '@/components/widget/usePictureHeight'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
+import { getFileType } from './getFileType'
+import { StillFilm } from './StillFilm'
 
 type PostCardHalfProps = {
   /** Null for a card without one. Where it is only missing, the app's own stands in. */
@@ -20,17 +22,22 @@ type PostCardHalfProps = {
 
 /** Half as wide as the screen: a picture first, in its own proportions. */
 export function PostCardHalf({ picture, title, likeCount, owner, onPress }: PostCardHalfProps) {
-  const { height, source, onLoad } = usePictureHeight(picture?.trim(), WIDTH, HEIGHT_BEFORE)
+  const film = getFileType(picture) === 'video' ? picture : null
+  const { height, source, onLoad } = usePictureHeight(film ? null : picture?.trim(), WIDTH, HEIGHT_BEFORE)
   const open = useTapLimit(onPress)
   return (
     <Pressable accessibilityRole="link" onPress={open} style={styles.card}>
-      {picture !== null && (
-        <DVAsyncImage
-          imagePath={source}
-          defaultImage={getImage('ad_image/Default_Bg.png')}
-          onLoad={onLoad}
-          style={{ width: '100%', height }}
-        />
+      {film ? (
+        <StillFilm path={film} style={styles.film} />
+      ) : (
+        picture !== null && (
+          <DVAsyncImage
+            imagePath={source}
+            defaultImage={getImage('ad_image/Default_Bg.png')}
+            onLoad={onLoad}
+            style={{ width: '100%', height }}
+          />
+        )
       )}
       {title ? (
         <Text numberOfLines={2} style={styles.title}>
@@ -68,6 +75,7 @@ const styles = StyleSheet.create({
     backgroundColor: findColor('home_topNavigation_bg'),
     overflow: 'hidden',
   },
+  film: { height: unit(235) },
   title: {
     marginTop: PADDING,
     marginHorizontal: PADDING,

@@ -35,7 +35,7 @@ export function PagePicture({ url, pictures = [url] }: PagePictureProps) {
 
   useEffect(() => trackImageUsage(url), [url])
 
-  if (url && failedUrl === url) return <Failure onRetry={() => setFailedUrl('')} />
+  if (url && failedUrl === url) return <FailedPicture onRetry={() => setFailedUrl('')} />
   return (
     <Pressable
       accessibilityRole="imagebutton"
@@ -62,7 +62,8 @@ export function PagePicture({ url, pictures = [url] }: PagePictureProps) {
   )
 }
 
-function Failure({ onRetry }: { onRetry: () => void }) {
+/** In the place of a picture that did not come. */
+export function FailedPicture({ onRetry }: { onRetry: () => void }) {
   return (
     <Pressable accessibilityRole="button" onPress={onRetry} style={styles.failure}>
       <NoPicture width={unit(180)} height={unit(180)} />

@@ -1,4 +1,6 @@
-import type { GameTypeRecord } from '@/base/records'
+import { emitEvent } from '@/base/events'
+import type { ForumPost, GameTypeRecord } from '@/base/records'
+import { load, STORED_KEYS } from '@/base/storage'
 import type { PhotoHandler } from '@/comments/PhotoHandler'
 import { DVToast } from '@/components/widget/DVToast'
 import { Loading } from '@/components/widget/Loading'
@@ -41,6 +43,8 @@ beforeEach(() => {
   storeAll.mockReset().mockResolvedValue([{ url: 'up/1', fileType: 'p' }])
   lotteryStore.setLotteryCreateData([hongkong, macao])
   lotteryStore.setChoseGameType(hongkong)
+  // Nobody is logged in, and what the former one has left is forgotten.
+  emitEvent('loginStatusChanges', {})
 })
 
 test('a post goes out once, as it stood at the press', async () => {
@@ -117,13 +121,59 @@ test.each<[then: string, line: 'up' | 'down', hasArrived: boolean, isOffered: bo
   const next = postOf('')
   const closeNext = next.draft.watch()
   await new Promise(setImmediate)
-  expect(next.draft.hasLeftBehind).toBe(isOffered)
+  expect(next.draft.leftBehind).toHaveLength(isOffered ? 1 : 0)
   if (isOffered) {
     next.draft.fetchBack()
     expect(await next.publish(newPublisher())).toBe('published')
   }
   expect(sent('createPostWithPredictionRequest')).toEqual(Array(times).fill(post))
   closeNext()
+})
+
+test('texts that were left survive what is published after them, and come back one by one, the newest first', async () => {
+  const picks = [{ playTypeCode: 'tx1', predict: ['兔'], gameType: 1 }]
+  for (const text of ['写了很久', '带着参赛']) {
+    const form = postOf(text)
+    if (text === '带着参赛') form.takePicks(picks)
+    form.draft.watch()()
+  }
+  const published = postOf('两行')
+  const close = published.draft.watch()
+  expect(await published.publish(newPublisher())).toBe('published')
+  close()
+
+  const { draft } = postOf('刚开头')
+  const seen = Array.from({ length: 4 }, () => {
+    draft.fetchBack()
+    return [draft.text.content, draft.entry.picks, draft.leftBehind.length]
+  })
+  expect(seen).toEqual([
+    ['带着参赛', picks, 2],
+    ['写了很久', [], 2],
+    ['刚开头', [], 2],
+    ['带着参赛', picks, 2],
+  ])
+})
+
+test('the next start finds what stood in the form, as far as it outlives the app', async () => {
+  jest.useFakeTimers()
+  const { draft } = postOf('')
+  const stored = async () => {
+    await jest.advanceTimersByTimeAsync(1000)
+    const { post } = JSON.parse((await load(STORED_KEYS.unsentWriting))!)
+    return post.map(({ content, pictures }: { content: string; pictures: object[] }) => [content, pictures.length])
+  }
+  const close = draft.watch()
+  draft.text.type('看兔')
+  draft.addPicture(photo)
+  draft.addPicture({ ...photo, uri: 'blob:1' })
+  expect(await stored()).toEqual([['看兔', 1]])
+  draft.text.type('')
+  draft.removePicture(0)
+  expect(await stored()).toEqual([])
+  expect(draft.pictures).toHaveLength(1)
+  close()
+  jest.useRealTimers()
 })
 
 test('a refusal shows in the words of the service, and the next press simply sends again', async () => {
@@ -183,6 +233,26 @@ test('another lottery drops the rules of the one before, also those that come la
   expect([form.draft.title, form.draft.text.content]).toEqual(['', '写了很久'])
   form.draft.fetchBack()
   expect([form.draft.title, form.draft.text.content]).toEqual(['新的', ''])
+})
+
+test('posts of the issue before are waited for, asked for again when they did not come, and forgotten with their lottery', async () => {
+  jest.spyOn(lotteryStore, 'requestCurrentPeriodResult').mockResolvedValue(null)
+  const list = [{ postId: '1', title: '旧标题' }]
+  const form = postOf('')
+  let answer = (_reply: typeof done) => {}
+  answers.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  form.loadChannel(hongkong)
+  const waiting = form.findLastIssue()
+  answer({ ...done, data: { list } })
+  expect(await waiting).toEqual(list)
+  form.loadContent(list[0] as ForumPost, 'all')
+
+  answers.mockRejectedValueOnce(new HttpFailure('transport', '网络异常'))
+  form.changeChannel(macao)
+  expect(form.selectedPost).toBeNull()
+  answers.mockResolvedValueOnce({ ...done, data: { list } })
+  expect(await form.findLastIssue()).toEqual(list)
+  expect(sent('lastIssuePostRequest').map((query) => (query as { postGametypeRef: number }).postGametypeRef)).toEqual([1, 2, 2])
 })
 
 test('a post of the issue before fills what its button names', () => {

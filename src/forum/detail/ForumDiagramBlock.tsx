@@ -11,12 +11,17 @@ import { getFullImageUrl } from '@/pictures/pictureAddresses'
 /** Full addresses. */
 export const picturesOf = ({ attachments }: Partial<ForumPost>): string[] =>
   recordsOf<Attachment>(attachments)
-    .filter(({ fileType, url }) => fileType === 'p' && !isEmptyStr(url))
+    .filter(({ fileType, url }) => fileType !== 'v' && !isEmptyStr(url))
     .map(({ url }) => getFullImageUrl(url))
+
+/** Its film plays below the text. */
+export const isFilmOnly = (post: Partial<ForumPost>): boolean =>
+  picturesOf(post).length === 0 && recordsOf<Attachment>(post.attachments).some(({ fileType }) => fileType === 'v')
 
 /** The picture of a picture post; its others stand behind it in the viewer. */
 export function ForumDiagramBlock({ detail }: { detail: Partial<ForumPost> }) {
   const pictures = picturesOf(detail)
+  if (isFilmOnly(detail)) return null
   return (
     <View style={styles.block}>
       {pictures[0] ? (

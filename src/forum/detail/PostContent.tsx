@@ -18,7 +18,7 @@ import { useTip } from '@/market/useTip'
 import { RecommendedPeople } from '@/newspaper/Recommended'
 import { DetailRank } from '@/people/DetailRank'
 import { useFollowing } from '@/people/useFollowing'
-import { picturesOf } from './ForumDiagramBlock'
+import { isFilmOnly, picturesOf } from './ForumDiagramBlock'
 import type { PostDetail } from './PostDetail'
 import { PostMoreMenu } from './PostMoreMenu'
 import { favourite, like } from './postReactions'
@@ -42,6 +42,8 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
   const { pressFollow, unfollowDialog } = useFollowing()
   const pressLike = useTapLimit(() => void like(detail), TAP_PAUSE_MS)
   const pressFavourite = useTapLimit(() => void favourite(detail), TAP_PAUSE_MS)
+  const [picture] = picturesOf(post)
+  const pressDownload = useTapLimit(() => picture && void downloadImageToAlbum(picture), TAP_PAUSE_MS)
 
   // Made once: each row follows the post by itself, so that comments and flags don't redraw the text.
   const { open: openTip } = tip
@@ -64,11 +66,11 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
     { label: '历史帖子', onPress: () => push('HistoricalBBSPosts', { postUserId: author.userId }) },
     { label: '举报', onPress: () => navigate('CustomerService') },
   ]
-  const [picture] = picturesOf(post)
   const actions = [
     barActions.like(post.isLike === 'y', pressLike),
     barActions.comment(composer !== null, comments.toggleWriting),
     barActions.favourite(post.isCollect === 'y', pressFavourite),
+    ...(isPicturePost && !isFilmOnly(post) ? [barActions.download(pressDownload)] : []),
   ]
 
   return (
@@ -79,9 +81,7 @@ export const PostContent = observer(function PostContent({ detail, startsAtComme
       />
       <CommentedList rows={rows} firstRows={ROWS_TO_TEXT} comments={comments} startsAtComments={startsAtComments} onRefresh={detail.load} />
       {composer && <CommentComposer postType="post" {...composer} />}
-      <ActionBar
-        actions={isPicturePost ? [...actions, barActions.download(() => picture && void downloadImageToAlbum(picture))] : actions}
-      />
+      <ActionBar actions={actions} />
       {isMenuOpen && <PostMoreMenu entries={author.isReader ? entries.slice(0, 2) : entries} onClose={() => setMenuOpen(false)} />}
       {unfollowDialog}
       <TipSheets tip={tip} nickname={post.nickname} />

@@ -41,11 +41,22 @@ test('a post that did not come can be loaded again; one that shows stays', async
   serve({ '/bbsForumPost/detail': given({}) })
   const detail = new PostDetail({ postId: '7' })
   await detail.load()
-  expect(detail).toMatchObject({ status: 'failed', errorText: '找不到该帖子' })
+  expect(detail).toMatchObject({ status: 'failed', errorText: '找不到该内容' })
   serve({ '/bbsForumPost/detail': given(post) })
   await detail.load()
   expect(detail).toMatchObject({ status: 'ready', post: { readCount: 10 } })
   serve({})
+  await detail.load()
+  expect(detail).toMatchObject({ status: 'ready', post: { postId: '7' } })
+})
+
+test('a deleted post says so, unless a copy is left', async () => {
+  const deleted = { success: false, errCode: '404', errMessage: '该帖子已被删除' }
+  serve({ '/bbsForumPost/detail': deleted, '/post/detail/7': 404 })
+  const detail = new PostDetail({ postId: '7' })
+  await detail.load()
+  expect(detail).toMatchObject({ status: 'gone', errorText: '该帖子已被删除' })
+  serve({ '/bbsForumPost/detail': deleted, '/post/detail/7': { data: post } })
   await detail.load()
   expect(detail).toMatchObject({ status: 'ready', post: { postId: '7' } })
 })

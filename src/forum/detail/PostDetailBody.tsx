@@ -13,19 +13,25 @@ import { ContestEntry, ContestPlace } from './ContestEntry'
 
 type PostDetailBodyProps = {
   post: Partial<ForumPost>
+  /** False while only that is there which the list knew. */
+  isWhole: boolean
   /** Its picture stands above and is joined to it. */
   isPicturePost: boolean
 }
 
 /** What somebody wrote, and how it fares. */
-export function PostDetailBody({ post, isPicturePost }: PostDetailBodyProps) {
+export function PostDetailBody({ post, isWhole, isPicturePost }: PostDetailBodyProps) {
   const { title, postContent, attachments, postPredictions, predictFlag, shortIssue } = post
   return (
     <View style={[styles.card, isPicturePost && styles.joined]}>
       {title && !isPicturePost ? <ExpertForumListTitleView sendData={post} viewWidth={WIDTH} /> : null}
       <PostText text={postContent ?? ''} />
       {Array.isArray(attachments) && attachments.length > 0 && <PostCardPictures attachments={attachments.map(asPicture)} />}
-      {postPredictions ? <ContestEntry entry={postPredictions} issue={shortIssue ?? ''} /> : predictFlag === 'y' && <ContestPlace />}
+      {postPredictions ? (
+        <ContestEntry entry={postPredictions} issue={shortIssue ?? ''} />
+      ) : (
+        predictFlag === 'y' && !isWhole && <ContestPlace />
+      )}
       <PostCardCounters post={post} />
     </View>
   )

@@ -7,8 +7,11 @@ import type { ScreenProps } from '@/app/screenTable'
 import { userStore } from '@/app/UserStore'
 import { addEventListener } from '@/base/events'
 import { findColor } from '@/components/widget/ColorTheme'
+import { EmptyTipsView } from '@/components/widget/EmptyTipsView'
+import { generalIcons } from '@/components/widget/icons'
 import { DVUseInsets } from '@/components/widget/layout'
 import { RecordScreen } from '@/components/widget/RecordScreen'
+import { TitledScreen } from '@/components/widget/TitledScreen'
 import { PostContent } from './PostContent'
 import { PostDetail } from './PostDetail'
 
@@ -40,6 +43,13 @@ export default observer(function PostDetailScreen({ route }: ScreenProps<'BBSUse
   )
 
   const { status, errorText } = detail
+  if (status === 'gone') {
+    return (
+      <TitledScreen title="">
+        <EmptyTipsView icon={generalIcons('mine_staremptyt')} tips={errorText} />
+      </TitledScreen>
+    )
+  }
   if (status !== 'ready') return <RecordScreen title="" loaded={{ status, errorText, refresh: () => void detail.load() }} />
   return (
     <View style={[styles.screen, { paddingTop: top }]}>

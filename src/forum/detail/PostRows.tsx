@@ -47,7 +47,7 @@ export const PictureRow = observer(function PictureRow({ detail }: RowProps) {
 })
 
 export const BodyRow = observer(function BodyRow({ detail }: RowProps) {
-  return <PostDetailBody post={detail.post} isPicturePost={detail.isPicturePost} />
+  return <PostDetailBody post={detail.post} isWhole={detail.isWhole} isPicturePost={detail.isPicturePost} />
 })
 
 export const PapersRow = observer(function PapersRow({ detail: { post } }: RowProps) {

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import type { ScreenProps } from '@/app/screenTable'
 import { toggleFollow } from '@/app/toggles'
 import { useNextScreens } from '@/app/useNextScreens'
@@ -32,7 +33,7 @@ export default function HistoricalPostsScreen({ route }: ScreenProps<'Historical
   )
 }
 
-const follow = ({ postUserId }: ListedSolution | HistoricalPost) => void toggleFollow(String(postUserId))
+const follow = ({ postUserId }: ListedSolution | HistoricalPost) => void (requireLogin() && toggleFollow(String(postUserId)))
 const openSolution = ({ postId }: ListedSolution) => push('GraphicSolutionDetail', { postId: String(postId) })
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { push } from '@/app/navigation'
+import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { formatTimestamp, type Time } from '@/base/dates'
 import type { Author } from '@/people/Author'
@@ -30,7 +31,7 @@ export const AuthorRows = observer(function AuthorRows({ writer, author, time }:
         profile={profile}
         time={Number(time) > 0 ? formatTimestamp(time) : undefined}
         onPress={open}
-        onFollow={canFollow ? () => void toggleFollow(userId) : undefined}
+        onFollow={canFollow ? () => void (requireLogin() && toggleFollow(userId)) : undefined}
       />
       <DetailRank author={author} />
     </>

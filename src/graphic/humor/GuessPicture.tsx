@@ -4,25 +4,26 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { SCREEN_WIDTH } from '@/components/widget/layout'
 import { PictureViewer } from '@/components/widget/PictureViewer'
-import { PICTURE_WIDTH, PLAIN_HEIGHT } from '@/newspaper/PagePicture'
+import { FailedPicture, PICTURE_WIDTH, PLAIN_HEIGHT } from '@/newspaper/PagePicture'
 import { SavePictureButton } from '@/newspaper/SavePictureButton'
 import { getFullImageUrl } from '@/pictures/pictureAddresses'
 import { fetchImageWithLimit } from '@/pictures/pictureQueue'
-import { NoJoke } from './NoJoke'
 
 /** The encrypted picture of a joke, large at a tap. Mounted anew for each. */
 export function GuessPicture({ path }: { path: string }) {
+  /** Null while it is on its way, empty when it did not come. */
   const [source, setSource] = useState<string | null>(null)
   const [height, setHeight] = useState(PLAIN_HEIGHT)
   const [isOpen, setOpen] = useState(false)
   useEffect(() => {
+    if (source !== null) return
     const controller = new AbortController()
     const show = (found: string) => {
       if (!controller.signal.aborted) setSource(found)
     }
     fetchImageWithLimit(path, controller, { width: SCREEN_WIDTH }).then(show, () => show(''))
     return () => controller.abort()
-  }, [path])
+  }, [path, source])
 
   if (source === null) {
     return (
@@ -31,7 +32,7 @@ export function GuessPicture({ path }: { path: string }) {
       </View>
     )
   }
-  if (source === '') return <NoJoke />
+  if (source === '') return <FailedPicture onRetry={() => setSource(null)} />
   return (
     <Pressable accessibilityRole="imagebutton" accessibilityLabel="图片猜测" onPress={() => setOpen(true)} style={{ height }}>
       <Image

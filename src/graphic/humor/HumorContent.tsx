@@ -9,10 +9,10 @@ import { commentsOnPost } from '@/comments/commentSources'
 import { useComments } from '@/comments/useComments'
 import { DVToast } from '@/components/widget/DVToast'
 import { unit } from '@/components/widget/layout'
+import { NavigationBar } from '@/components/widget/NavigationBar'
 import type { IssueFilterSheetHandle } from '@/newspaper/IssueFilterSheet'
 import type { IssueTabBarHandle } from '@/newspaper/IssueTabBar'
 import { IssueTurning } from '@/newspaper/IssueTurning'
-import { PageTitleBar } from '@/newspaper/PageTitleBar'
 import { RecommendedPeople } from '@/newspaper/Recommended'
 import { DetailRow, DrawRow, IssueBarRow, PapersRow, VoteRow } from './HumorRows'
 import { NOTHING, type HumorVote } from './HumorVote'
@@ -25,12 +25,16 @@ export const HumorContent = observer(function HumorContent({ humor }: { humor: H
     commentsOnPost(postId),
     () => postId && humor.changePost(postId, ({ threadCount }) => ({ threadCount: (Number(threadCount) || 0) + 1 })),
   )
-  const { composer, toggleWriting, list } = comments
+  const { composer, toggleWriting, list, ownCount } = comments
   const bar = useRef<IssueTabBarHandle>(null)
   const sheet = useRef<IssueFilterSheetHandle>(null)
+  const toldCount = useRef(ownCount)
   useEffect(() => {
-    if (list.isLoadingMore) DVToast.toast('加载中...')
-  }, [list.isLoadingMore])
+    if (!list.isLoadingMore) return
+    // The page that follows an own comment comes by itself, and would cover "评论成功".
+    if (toldCount.current === ownCount) DVToast.toast('加载中...')
+    toldCount.current = ownCount
+  }, [list.isLoadingMore, ownCount])
 
   // Made once: each row follows the vote by itself, so that comments don't redraw the picture.
   const rows = useMemo(
@@ -48,9 +52,10 @@ export const HumorContent = observer(function HumorContent({ humor }: { humor: H
 
   return (
     <>
-      <PageTitleBar title="幽默猜测">
-        {issueNumber !== '' && <Text style={styles.issue}>{`第${formatLastThree(issueNumber)}期`}</Text>}
-      </PageTitleBar>
+      <NavigationBar
+        title="幽默猜测"
+        right={issueNumber !== '' && <Text style={styles.issue}>{`第${formatLastThree(issueNumber)}期`}</Text>}
+      />
       <CommentedList rows={rows} comments={humor.postStatus === 'ready' ? comments : null} onWrite={write} onRefresh={humor.refresh} />
       {composer && <CommentComposer postType="tk" {...composer} />}
       <ActionBar

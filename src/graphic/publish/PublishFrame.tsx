@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets, unit } from '@/components/widget/layout'
-import { PageTitleBar } from '@/newspaper/PageTitleBar'
+import { NavigationBar } from '@/components/widget/NavigationBar'
 
 type PublishFrameProps = {
   title: string
@@ -18,18 +18,21 @@ export function PublishFrame({ title, isSending = false, onPublish, hasHeader = 
   const { top, bottom } = DVUseInsets()
   return (
     <KeyboardAvoidingView behavior="padding" style={[styles.screen, { paddingTop: hasHeader ? 0 : top }]}>
-      <PageTitleBar title={title}>
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel="发布"
-          aria-disabled={isSending}
-          disabled={isSending}
-          onPress={onPublish}
-          style={[styles.publish, isSending && styles.sending]}
-        >
-          {isSending ? <ActivityIndicator size="small" color="#fff" /> : <Text style={styles.publishText}>发布</Text>}
-        </TouchableOpacity>
-      </PageTitleBar>
+      <NavigationBar
+        title={title}
+        right={
+          <TouchableOpacity
+            accessibilityRole="button"
+            accessibilityLabel="发布"
+            aria-disabled={isSending}
+            disabled={isSending}
+            onPress={onPublish}
+            style={[styles.publish, isSending && styles.sending]}
+          >
+            {isSending ? <ActivityIndicator size="small" color="#fff" /> : <Text style={styles.publishText}>发布</Text>}
+          </TouchableOpacity>
+        }
+      />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

@@ -1,9 +1,9 @@
 import { toggleFavourite, toggleLike } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
-import { zozozuvArticleDetailStore } from '@/app/ZozozuvArticleDetailStore'
 import { useTapLimit } from '@/base/limitTaps'
 import type { ForumPost } from '@/base/records'
 import { type LoadedRecord, useRecord } from '@/base/useRecord'
+import { loadPost } from '@/forum/loadPost'
 import { tellCounters } from '@/forum/tellCounters'
 
 export const TAP_PAUSE_MS = 2000
@@ -11,11 +11,10 @@ export const TAP_PAUSE_MS = 2000
 /** A post of the gallery. Each load counts as a visit; the reader is one more than the service counts. */
 export const useBeautyPost = (postId?: string): LoadedRecord<ForumPost> =>
   useRecord<ForumPost>(String(postId), async () => {
-    const post = postId ? await zozozuvArticleDetailStore.bbsForumPostDetailRequest(postId) : {}
-    if (!post?.postId) throw new Error(post ? '找不到该帖子' : '请求失败')
+    const post = await loadPost(postId ?? '')
     tellCounters(post.postId, post)
     void userStore.addViewhistoryActions('p', post.forumId ?? '', post.postId)
-    return { ...(post as ForumPost), readCount: (Number(post.readCount) || 0) + 1 }
+    return { ...post, readCount: (Number(post.readCount) || 0) + 1 }
   })
 
 /** What a reader does with it. The lists that show the post hear of it. */

@@ -101,3 +101,8 @@ test('typed signs never become markup, and a loaded text stays plain where it ca
   text.load('3<5 & 7>6')
   expect(text.html).toBe(`<span style="color: ${GREY}">3&lt;5 &amp; 7&gt;6</span>`)
 })
+
+test('numbers that stand in columns stay there, also where the colour changes', () => {
+  const text = coloured(['01  02 ', GREY], [' 03\n  04', RED])
+  expect(text.html).toBe(`<span style="color: ${GREY}">01 &nbsp;02 </span><span style="color: ${RED}">&nbsp;03\n&nbsp;&nbsp;04</span>`)
+})

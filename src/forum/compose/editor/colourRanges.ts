@@ -79,14 +79,19 @@ export function segmentsOf(text: string, ranges: ColorRange[]): Segment[] {
   return [...segments, { text: text.slice(place), color: null }].filter((segment) => segment.text !== '')
 }
 
-const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' }
-const escape = (text: string): string => text.replace(/[&<>]/g, (sign) => entities[sign]!)
+const LASTING_BLANK = '\u00A0'
+const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', [LASTING_BLANK]: '&nbsp;' }
+const escape = (text: string): string => text.replace(/[&<>\u00A0]/g, (sign) => entities[sign]!)
 const toSpan = (text: string, color: string): string => `<span style="color: ${color}">${escape(text)}</span>`
+
+/** HTML makes one blank of several, and none of those that begin a line: numbers would no longer stand in columns. */
+const keepBlanks = (text: string): string =>
+  text.replace(/(^|[ \n])( +)/g, (_, before: string, blanks: string) => before + LASTING_BLANK.repeat(blanks.length))
 
 /** A text without any colour stays as it is, and readers take it as plain text. One that would look like markup may not. */
 export function toHtml(text: string, ranges: ColorRange[]): string {
-  if (ranges.length === 0) return /[&<>]/.test(text) ? toSpan(text, DEFAULT_COLOR) : text
-  return segmentsOf(text, ranges)
+  if (ranges.length === 0) return /[&<>]/.test(text) ? toSpan(keepBlanks(text), DEFAULT_COLOR) : text
+  return segmentsOf(keepBlanks(text), ranges)
     .map((segment) => (segment.color ? toSpan(segment.text, segment.color) : escape(segment.text)))
     .join('')
 }

@@ -43,10 +43,11 @@ export function ComposerFrame({ title, draft, onReset, onPublish, children }: Co
 
 /** Much wipes the form, some of it by a slip of the thumb. */
 const LeftBehind = observer(function LeftBehind({ draft }: { draft: Draft }) {
-  if (!draft.hasLeftBehind) return null
+  const { length } = draft.leftBehind
+  if (length === 0) return null
   return (
     <View style={styles.leftBehind}>
-      <Text style={styles.hint}>有一份未发布的内容</Text>
+      <Text style={styles.hint}>有{length > 1 ? length : '一'}份未发布的内容</Text>
       <TouchableOpacity accessibilityRole="button" hitSlop={10} onPress={draft.fetchBack}>
         <Text style={styles.fetchBack}>恢复</Text>
       </TouchableOpacity>

@@ -18,7 +18,12 @@ export default observer(function CreatePostViewController({ route }: ScreenProps
   useEffect(() => form.loadChannel(lotteryStore.choseGameType ?? {}), [form])
   return (
     <ComposerFrame title="发帖子" draft={form.draft} onReset={form.reset} onPublish={press}>
-      <LastIssuePost lastIssuePost={form.lastIssuePost} selectedPost={form.selectedPost} onLoadContent={form.loadContent} />
+      <LastIssuePost
+        lastIssuePost={form.lastIssuePost}
+        findPosts={form.findLastIssue}
+        selectedPost={form.selectedPost}
+        onLoadContent={form.loadContent}
+      />
       <DraftFields draft={form.draft} photos={photos} onChannel={form.changeChannel} />
       <ContestEntry form={form} />
     </ComposerFrame>

@@ -1,13 +1,16 @@
 import { useState } from 'react'
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import type { ForumPost } from '@/base/records'
+import { useSingleRun } from '@/base/useSingleRun'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { LastIssueSheet } from './LastIssueSheet'
 import type { LoadMode } from './PostForm'
 
 type LastIssuePostProps = {
-  lastIssuePost?: ForumPost[]
+  /** Null until they have come; `findPosts` waits for them, and gives null when they don't. */
+  lastIssuePost: ForumPost[] | null
+  findPosts: () => Promise<ForumPost[] | null>
   selectedPost: ForumPost | null
   onLoadContent: (post: ForumPost | undefined, mode: LoadMode) => void
 }
@@ -19,20 +22,36 @@ const buttons: [mode: LoadMode, title: string][] = [
 ]
 
 /** Takes over what the user wrote on the issue before. */
-export function LastIssuePost({ lastIssuePost = [], selectedPost, onLoadContent }: LastIssuePostProps) {
+export function LastIssuePost({ lastIssuePost, findPosts, selectedPost, onLoadContent }: LastIssuePostProps) {
   const [openMode, setOpenMode] = useState<LoadMode | null>(null)
+  const [isWaiting, run] = useSingleRun()
+  const choose = (posts: ForumPost[], mode: LoadMode) => {
+    if (posts.length > 1) setOpenMode(mode)
+    else onLoadContent(posts[0], mode)
+  }
   const load = (mode: LoadMode) => {
-    if (lastIssuePost.length > 1) setOpenMode(mode)
-    else onLoadContent(lastIssuePost[0], mode)
+    if (lastIssuePost) return choose(lastIssuePost, mode)
+    void run(async () => {
+      const posts = await findPosts()
+      if (posts) choose(posts, mode)
+    })
   }
   return (
     <View style={styles.row}>
       {buttons.map(([mode, title]) => (
-        <TouchableOpacity key={mode} accessibilityRole="button" hitSlop={8} onPress={() => load(mode)} style={styles.button}>
+        <TouchableOpacity
+          key={mode}
+          accessibilityRole="button"
+          aria-disabled={isWaiting}
+          disabled={isWaiting}
+          hitSlop={8}
+          onPress={() => load(mode)}
+          style={[styles.button, isWaiting && styles.waiting]}
+        >
           <Text style={styles.title}>{title}</Text>
         </TouchableOpacity>
       ))}
-      {openMode && (
+      {openMode && lastIssuePost && (
         <LastIssueSheet
           posts={lastIssuePost}
           selectedPost={selectedPost}
@@ -58,5 +77,6 @@ const styles = StyleSheet.create({
     borderRadius: unit(20),
     backgroundColor: findColor('home_string_3'),
   },
+  waiting: { opacity: 0.6 },
   title: { color: '#656565', fontSize: unit(28) },
 })

@@ -21,8 +21,8 @@ type Channel = Pick<GameTypeRecord, 'gameTypeCode' | 'gameType'>
 /** A post for the public forum of one lottery, and with it perhaps an entry to the contest of the coming draw. */
 export class PostForm {
   readonly draft: Draft
-  /** The user's posts on the issue before. */
-  lastIssuePost: ForumPost[] = []
+  /** The user's posts on the issue before; null until they have come. */
+  lastIssuePost: ForumPost[] | null = null
   selectedPost: ForumPost | null = null
   /** Rules by which the user has entered the coming draw already. */
   predictedCode: string[] = []
@@ -30,6 +30,8 @@ export class PostForm {
   isAskingRules = false
   areRulesShown = false
   private gameType: number | undefined
+  private channelType: number | undefined
+  private lastIssue = Promise.resolve()
   private readonly forumId: string
   private readonly channels = latest()
   private isCurrentChannel = this.channels.next()
@@ -44,14 +46,16 @@ export class PostForm {
   loadChannel({ gameTypeCode, gameType = this.gameType }: Partial<Channel>): void {
     this.isCurrentChannel = this.channels.next()
     this.gameType ??= gameType
-    this.lastIssuePost = []
-    void this.loadLastIssue(gameType)
+    this.channelType = gameType
+    this.lastIssuePost = null
+    void this.loadLastIssue()
     void this.loadEnteredRules(gameTypeCode ?? '', gameType)
   }
 
   /** Another lottery is another post. */
   changeChannel(channel: Channel): void {
     this.reset()
+    this.selectedPost = null
     this.predictedCode = []
     this.postPredictionRules = []
     this.gameType = channel.gameType
@@ -63,12 +67,21 @@ export class PostForm {
     this.deletePredictions()
   }
 
-  private async loadLastIssue(postGametypeRef?: number): Promise<void> {
-    const query = { forumId: 'userPublic', postGametypeRef, page: 1, size: 10, sortOrder: 'DESC' }
-    await this.load(
+  /** Waits for the posts on the issue before, and asks again when they did not come. Null when the user has been told why not. */
+  async findLastIssue(): Promise<ForumPost[] | null> {
+    const isCurrent = this.isCurrentChannel
+    await this.lastIssue
+    if (isCurrent() && !this.lastIssuePost) await this.loadLastIssue()
+    return isCurrent() ? this.lastIssuePost : null
+  }
+
+  private loadLastIssue(): Promise<void> {
+    const query = { forumId: 'userPublic', postGametypeRef: this.channelType, page: 1, size: 10, sortOrder: 'DESC' }
+    this.lastIssue = this.load(
       () => ask('lastIssuePostRequest', query),
       (data) => (this.lastIssuePost = recordsOf(data?.list)),
     )
+    return this.lastIssue
   }
 
   private async loadEnteredRules(code: string, gameType?: number): Promise<void> {
@@ -108,7 +121,7 @@ export class PostForm {
     this.selectedPost = post
   }
 
-  /** The sheet opens even when the rules did not come: with those that are there. */
+  /** The sheet opens even when the rules did not come, if some are there from before. */
   async askForRules(): Promise<void> {
     if (this.isAskingRules) return
     const isCurrent = this.isCurrentChannel
@@ -116,14 +129,18 @@ export class PostForm {
     await this.loadRules()
     this.change(() => {
       this.isAskingRules = false
-      this.areRulesShown = isCurrent()
+      this.areRulesShown = isCurrent() && this.postPredictionRules.length > 0
     })
   }
 
   loadRules(): Promise<void> {
     return this.load(
-      () => ask('postPredictionRulesRequest', { gameType: this.gameType }),
-      (rules) => (this.postPredictionRules = recordsOf(rules)),
+      async () => {
+        const rules = recordsOf<ContestRule>(await ask('postPredictionRulesRequest', { gameType: this.gameType }))
+        if (rules.length === 0) throw new Error('暂无数据')
+        return rules
+      },
+      (rules) => (this.postPredictionRules = rules),
     )
   }
 
