@@ -22,7 +22,7 @@ async function choose(picker: Locator, places: number[]): Promise<string[]> {
   return names
 }
 
-test('a member shows the others what he has picked, in that order, and the home page keeps its lottery', async () => {
+test('a member shows the others what he has picked, in that order and once on a bad line, and the home page keeps its lottery', async () => {
   const [owner, roomId] = [await people.owner(), await people.firstRoom()]
   await people.room(owner, '/voice/room/join', { roomId, nickname: '' })
   const ear = await people.listen(owner)
@@ -48,7 +48,12 @@ test('a member shows the others what he has picked, in that order, and the home 
     .locator('[role=button][aria-selected=false]')
     .first()
     .click({ position: { x: 40, y: 40 } })
+  // The line takes them all and dies.
+  const dying = visit.fault({ kind: 'refuse', path: '/ws/1002' })
   await submit(newspapers)
+  while (visit.requests({ path: '/ws/1002' }).length < nine.length) await visit.page.waitForTimeout(50)
+  dying()
+  await ear.has(3011, nine.length)
   const posts = await open('創作', 'ChatRoomBbsForumListView')
   const two = await choose(posts, [2, 0])
   await submit(posts)

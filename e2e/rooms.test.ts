@@ -98,6 +98,7 @@ test('a voice room keeps lottery, series and newspaper as its owner chose them, 
   const card = picker.locator('[role=button][aria-selected=false]').first()
   await card.click({ position: { x: 40, y: 40 } })
   await button(picker, '提交').click()
+  await reads(owner, '已切换到[港彩]频道')
   await form.getByPlaceholder('请输入语音房名称').fill('听风夜话')
   await button(form, '創建聊天室').click()
 

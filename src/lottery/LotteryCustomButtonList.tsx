@@ -47,7 +47,7 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
     if (!channel || channel.gameTypeCode === bar.selectedCode) return
     bar.choose(channel)
     selectedAction?.(channel.gameTypeCode, channel)
-    if (!isAllChannels(channel)) announce(channel.gameTypeShortName)
+    if (!isAllChannels(channel)) announceLottery(channel.gameTypeShortName)
   }
   const reloadGameBar = () => {
     if (!isShowAllBtn) return
@@ -85,7 +85,8 @@ export const LotteryCustomButtonList = observer(function LotteryCustomButtonList
   )
 })
 
-function announce(name: string): void {
+/** Tells of a switch that reaches the whole app. */
+export function announceLottery(name: string): void {
   DVToast.setOptions(toastLook)
   DVToast.toast(`已切换到[${name}]频道`)
   DVToast.clearOptions()

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { observer } from 'mobx-react-lite'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { AvatarMosaic } from '@/components/widget/AvatarMosaic'
 import { findColor } from '@/components/widget/ColorTheme'
@@ -8,7 +8,7 @@ import { pathOfAvatar, type RoomListEntry } from './rooms'
 type ChatRoomCardProps = { data: RoomListEntry; focusClick?: (room: RoomListEntry) => void }
 
 /** One room over the whole width. */
-export const LiveLotteryListItemChatRoom = memo(function LiveLotteryListItemChatRoom({ data, focusClick }: ChatRoomCardProps) {
+export const LiveLotteryListItemChatRoom = observer(function LiveLotteryListItemChatRoom({ data, focusClick }: ChatRoomCardProps) {
   return (
     <Pressable accessibilityRole="button" onPress={() => focusClick?.(data)} style={styles.card}>
       <AvatarMosaic paths={(data.userPicList ?? []).map(pathOfAvatar)} size={unit(100)} />

@@ -123,3 +123,16 @@ test('a connection through which nothing comes back is replaced', async () => {
   await jest.advanceTimersByTimeAsync(10_000)
   expect(FakeSocket.opened.map(({ isClosed }) => isClosed)).toEqual([true, false])
 })
+
+test('of a hundred frames at once the service never gets more than it takes, and all in their order', async () => {
+  await open()
+  const frames = Array.from({ length: 100 }, (_, place) => String(place))
+  frames.forEach((frame) => socket.sendMessage(frame))
+  const sent = () => last().sent.slice(1)
+  for (let second = 0; second < 40; second++) {
+    expect(sent().length).toBeLessThanOrEqual(30 + 3 * second)
+    last().say('')
+    await jest.advanceTimersByTimeAsync(1000)
+  }
+  expect(sent()).toEqual(frames)
+})

@@ -7,6 +7,7 @@ import { load, STORED_KEYS } from '@/base/storage'
 import { onNextAnswer } from '@/net/connection'
 import { BASE_URL_WS } from '@/net/serviceUrls'
 import { onAppActive } from '@/platform/appState'
+import { now } from '@/platform/clock'
 import { settings } from '@/settings'
 
 type FrameListener = (frame: string) => void
@@ -16,6 +17,9 @@ const RECONNECT_MS = 5_000
 const MOST_ATTEMPTS = 10
 /** The service sends every message back to its sender, and every heartbeat. */
 const ECHO_MS = 10_000
+/** The service drops the messages of whoever sends more than thirty at once, or three a second for long. */
+const MOST_AT_ONCE = 20
+const REST_MS = 8_000
 const heartbeat = JSON.stringify({ code: CLIENT_CODES.HEARTBEAT })
 
 /** The service takes the token from the address alone: never write the address into a log. */
@@ -28,6 +32,8 @@ async function readAddress(): Promise<string> {
 
 /** The app's one connection to the room service. The address names the user, not the room: who is where, REST calls settle. */
 export class RoomSocket {
+  /** When the last connection broke or was ended. */
+  lostAt = 0
   private userId = ''
   private listeners: FrameListener[] = []
   private socket: WebSocket | undefined
@@ -35,6 +41,8 @@ export class RoomSocket {
   private heartbeat: ReturnType<typeof setInterval> | undefined
   private reconnect: ReturnType<typeof setTimeout> | undefined
   private silence: ReturnType<typeof setTimeout> | undefined
+  private waiting: string[] = []
+  private sentLately = 0
   private readonly starts = latest()
   private readonly room = observable.box('')
   private readonly connected = observable.box(false)
@@ -72,18 +80,18 @@ export class RoomSocket {
     this.setRoom('', '')
   }
 
-  /** False when the frame is lost because no connection is open. That starts one anew. */
+  /** False while no connection is open: a frame would be lost. That starts one anew. */
+  readonly canSend = (): boolean => {
+    const isOpen = this.socket?.readyState === 1
+    if (!isOpen) this.tryAnew()
+    return isOpen
+  }
+
+  /** False when the frame is lost. Of many at once, the last ones wait until the service takes them. */
   readonly sendMessage = (frame: string): boolean => {
-    if (this.socket?.readyState !== 1) {
-      this.tryAnew()
-      return false
-    }
-    this.socket.send(frame)
-    // In a tunnel a connection may stay open for minutes although nothing gets through.
-    this.silence ??= setTimeout(() => {
-      this.drop()
-      this.tryAnew()
-    }, ECHO_MS)
+    if (!this.canSend()) return false
+    this.waiting.push(frame)
+    this.sendWaiting()
     return true
   }
 
@@ -93,6 +101,23 @@ export class RoomSocket {
 
   readonly unsubscribe = (listener: FrameListener): void => {
     this.listeners = this.listeners.filter((other) => other !== listener)
+  }
+
+  private sendWaiting(): void {
+    if (!this.socket || this.sentLately >= MOST_AT_ONCE) return
+    const frame = this.waiting.shift()
+    if (frame === undefined) return
+    this.socket.send(frame)
+    this.sentLately += 1
+    setTimeout(() => {
+      this.sentLately -= 1
+      this.sendWaiting()
+    }, REST_MS)
+    // In a tunnel a connection may stay open for minutes although nothing gets through.
+    this.silence ??= setTimeout(() => {
+      this.drop()
+      this.tryAnew()
+    }, ECHO_MS)
   }
 
   private tryAnew(): void {
@@ -133,9 +158,11 @@ export class RoomSocket {
   /** Ends the socket and its timers, and silently: its closing must not lead to another connection. */
   private drop(): void {
     this.endSilence()
+    this.waiting = []
     clearInterval(this.heartbeat)
     clearTimeout(this.reconnect)
     if (!this.socket) return
+    if (this.isConnected) this.lostAt = now()
     const socket = this.socket
     this.socket = undefined
     socket.onclose = socket.onmessage = socket.onopen = null

@@ -2,6 +2,7 @@ import { autorun } from 'mobx'
 import { closeScreen, isOpen, replaceScreen } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import { addEventListener, emitEvent } from '@/base/events'
+import type { DrawResult, ForumPost } from '@/base/records'
 import { DVToast } from '@/components/widget/DVToast'
 import { serveCalls, type SentCall } from '@/net/fakeServer'
 import type { ChatMessage } from '@/room/ChatMessage'
@@ -340,6 +341,57 @@ test('what a dying connection has swallowed is said again, and what arrived is n
       .sent.slice(1)
       .map((text) => JSON.parse(text).msg),
   ).toEqual(['twice', 'lost'])
+})
+
+/** What the newest connection has carried, but for its heartbeat. */
+const shared = () =>
+  last()
+    .sent.slice(1)
+    .map((text) => JSON.parse(JSON.parse(text).msg))
+    .map(({ issueId, postId, issue }) => issueId ?? postId ?? issue)
+
+test('shares that a dying connection has swallowed arrive once, though the service writes them anew', async () => {
+  await enter()
+  emitEvent('chatRoomUpdatePicture', [{ issueId: '5', title: 'News' }, { targetId: '6' }, { targetId: '6' }])
+  emitEvent('chatRoomUpdateCreation', [{ postId: 'p1', title: 'old' }, { postId: 'p2' }] as ForumPost[])
+  emitEvent('chatRoomUpdateLottery', { issue: '2025068', openCode: [{ value: '07' }], openTime: '2025-03-09' } as DrawResult)
+  const hear = (type: number, msg: object) => said.push(row(said.length + 1, { userId: 'me', type, msg: JSON.stringify(msg) }))
+  hear(3, { issueId: 5, newspaperName: 'News', likeCount: 9 })
+  hear(3, { issueId: '6', newspaperName: 'Other' })
+  hear(5, { postId: 'p1', title: 'new' })
+
+  // What was heard is told late on a bad line.
+  answers.messages = refused('1')
+  await wait(10_000)
+  last().begin()
+  await wait(1000)
+  expect(shared()).toEqual([])
+  delete answers.messages
+  await wait(5000)
+  expect(shared()).toEqual(['6', 'p2', '2025068'])
+
+  // That connection takes the last two with it, for minutes.
+  hear(3, { issueId: '6', newspaperName: 'Other' })
+  last().close()
+  await wait(200_000)
+  last().begin()
+  await wait(1000)
+  expect(shared()).toEqual(['p2', '2025068'])
+})
+
+test('what was said and heard twice is not said a third time', async () => {
+  await enter()
+  for (const id of [71, 72]) {
+    room.sendMessageBtn('twice')
+    said.push(row(id, { userId: 'me', msg: 'twice' }))
+    last().say(frame(said.at(-1)!))
+    await wait(1000)
+  }
+  last().close()
+  await wait(5000)
+  last().begin()
+  await wait(1000)
+  expect(last().sent).toHaveLength(1)
 })
 
 test('a muted room takes nothing from its members', async () => {

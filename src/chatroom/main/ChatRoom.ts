@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, when } from 'mobx'
 import { userStore } from '@/app/UserStore'
 import { SERVER_CODES } from '@/base/codes'
 import { CommonString } from '@/base/CommonString'
@@ -174,7 +174,11 @@ export class ChatRoom implements ChatRoomModel {
     const { history, sending } = this
     const sent = sending.sent.take()
     await history.catchUp()
-    if (history === this.history && !history.isBehind) sending.sent.repeatUnheard(sent, history.list.messages)
+    // A history that did not come on a bad line is asked for again.
+    when(
+      () => !history.isBehind,
+      () => history === this.history && sending.sent.repeatUnheard(sent, history.list.messages),
+    )
   }
 
   private hear(text: string): void {

@@ -72,7 +72,7 @@ export class ChatSending {
     const frame = JSON.stringify({ ...message, replyMsgId, atUserIds: atUserIds.length > 0 ? atUserIds : null })
     if (!this.socket.sendMessage(frame)) return refuse(ERROR_MESSAGES.UNKNOWN_ERROR)
     this.timesSent += 1
-    if (type === TEXT || type === IMAGE) this.sent.add({ frame, type, msg, after: items.at(-1)?.key })
+    this.sent.add({ frame, type, msg, after: items.at(-1)?.key })
     return true
   }
 }

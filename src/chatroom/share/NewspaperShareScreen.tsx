@@ -1,22 +1,15 @@
-import { goBack } from '@/app/navigation'
-import { emitEvent } from '@/base/events'
 import { NewspaperPicker } from '@/room/NewspaperPicker'
 import { RoomNotices } from '@/room/RoomNotices'
+import { useShare } from './useShare'
 
 const MOST_AT_ONCE = 9
 
 /** Shares newspapers with the room beneath, in the order in which they are chosen. */
 export default function NewspaperShareScreen() {
+  const share = useShare()
   return (
     <>
-      <NewspaperPicker
-        most={MOST_AT_ONCE}
-        needsChoice
-        onSubmit={(newspapers) => {
-          emitEvent('chatRoomUpdatePicture', [...newspapers])
-          goBack()
-        }}
-      />
+      <NewspaperPicker most={MOST_AT_ONCE} needsChoice onSubmit={(newspapers) => share('chatRoomUpdatePicture', [...newspapers])} />
       <RoomNotices />
     </>
   )

@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { goBack } from '@/app/navigation'
-import { emitEvent } from '@/base/events'
 import type { ForumPost } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { PagedListView } from '@/components/widget/PagedListView'
@@ -12,26 +10,23 @@ import { Picks } from '@/room/Picks'
 import { PicksBar } from '@/room/PicksBar'
 import { RoomNotices } from '@/room/RoomNotices'
 import { useOwnPosts } from './useOwnPosts'
+import { useShare } from './useShare'
 
 /** Shares posts of the user's own with the room beneath, in the order in which they are chosen. */
 export default observer(function PostShareScreen() {
   const list = useOwnPosts()
+  const share = useShare()
   const [picks] = useState(() => new Picks<ForumPost>(({ postId }) => [String(postId)]))
   const renderItem = useCallback(({ item }: { item: ForumPost }) => <ChoosablePost post={item} picks={picks} />, [picks])
 
   return (
     <View style={styles.screen}>
       <PagedListView numColumns={2} list={list} keyExtractor={idOf} renderItem={renderItem} contentContainerStyle={tileStyles.columns} />
-      <PicksBar picks={picks} needsChoice onSubmit={share} />
+      <PicksBar picks={picks} needsChoice onSubmit={(posts) => share('chatRoomUpdateCreation', [...posts])} />
       <RoomNotices />
     </View>
   )
 })
-
-function share(posts: readonly ForumPost[]): void {
-  emitEvent('chatRoomUpdateCreation', [...posts])
-  goBack()
-}
 
 const idOf = ({ postId }: ForumPost): string => String(postId)
 

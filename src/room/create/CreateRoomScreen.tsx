@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/app/screenTable'
 import { useMembersOnly } from '@/app/useMembersOnly'
 import type { GalleryItem } from '@/base/records'
 import { ChannelBar } from '@/lottery/ChannelBar'
-import { LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
+import { announceLottery, LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { useCatalogue } from '@/lottery/useCatalogue'
 import { newspaperName } from '@/room/newspaperOf'
@@ -35,7 +35,10 @@ export default observer(function CreateRoomScreen({ route }: ScreenProps<'Create
   /** The room is about one lottery: that of the newspaper, once there is one. */
   const link = (newspaper: GalleryItem) => {
     const game = lotteryStore.findGameByType('gameType', newspaper.gameType)
-    if (game && game.gameTypeCode !== platforms.selectedCode) platforms.choose(game)
+    if (game && game.gameTypeCode !== platforms.selectedCode) {
+      platforms.choose(game)
+      announceLottery(game.gameTypeShortName)
+    }
     subject.chooseNewspaper(newspaper)
   }
   const pickNewspaper = () =>

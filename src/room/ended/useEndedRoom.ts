@@ -7,14 +7,15 @@ import { type LoadedRecord, useRecord } from '@/base/useRecord'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { readUserCards } from '@/people/readUserCards'
 import { isFollowed } from '@/people/requestUserCard'
+import { briefly } from '@/room/briefly'
 import { requestRooms } from '@/room/roomLists'
 import type { RoomListEntry } from '@/room/rooms'
 
 type RoomType = 'VOICE' | 'CHAT'
 
 async function readOwner(userId: string): Promise<RoomUserInfo | undefined> {
-  const [owner] = await readUserCards([userId])
-  return owner && { ...owner, isFocus: await isFollowed(userId) }
+  const [[owner], isFocus] = await Promise.all([readUserCards([userId]), briefly(isFollowed(userId))])
+  return owner && { ...owner, isFocus }
 }
 
 /** The chosen lottery, as the room service names it. */

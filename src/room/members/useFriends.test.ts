@@ -37,3 +37,21 @@ test('invites the chosen friends in the order of the list, once, and stays when 
   expect(names).toHaveBeenCalledWith({ userNames: ['甲', '丙'] })
   expect(closeScreen).toHaveBeenCalledWith('key')
 })
+
+test('a tap on a row that the last search has left counts for nothing, nor does it keep the next one from counting', async () => {
+  const found = { success: true, data: { list: friends } }
+  let answer = (_answer: unknown) => {}
+  serveCalls(({ body }) => (body?.includes('甲') ? new Promise((resolve) => (answer = resolve)) : found))
+  const { result, rerender } = await renderHook(({ text }: { text: string }) => useFriends(room, text, 'key'), {
+    initialProps: { text: '' },
+  })
+  await waitFor(() => expect(result.current.list.items).toHaveLength(3))
+  const [friend] = result.current.list.items
+  await rerender({ text: '甲' })
+  await act(() => result.current.flip(friend!))
+  answer(found)
+  await waitFor(() => expect(result.current.list.items).toHaveLength(3))
+  expect(result.current.hasChosen).toBe(false)
+  await act(() => result.current.flip(friend!))
+  expect(result.current.hasChosen).toBe(true)
+})

@@ -29,14 +29,16 @@ export function useFriends(room: RoomInfo, nickname: string, screenKey: string):
   const chosen = items.filter(({ isChose }) => isChose)
 
   const flip = useCallback(
-    ({ targetUserId }: Friend) => {
-      const time = now()
-      if (Math.abs(time - (taps.get(targetUserId) ?? -Infinity)) <= SAME_TAP_MS) return
-      taps.set(targetUserId, time)
-      setItems((friends) =>
-        friends.map((friend) => (friend.targetUserId === targetUserId ? { ...friend, isChose: !friend.isChose } : friend)),
-      )
-    },
+    ({ targetUserId }: Friend) =>
+      setItems((friends) => {
+        const isHe = (friend: Friend) => friend.targetUserId === targetUserId
+        const time = now()
+        const isSameTap = Math.abs(time - (taps.get(targetUserId) ?? -Infinity)) <= SAME_TAP_MS
+        // While a search is on its way, rows show that are in the list no more.
+        if (isSameTap || !friends.some(isHe)) return friends
+        taps.set(targetUserId, time)
+        return friends.map((friend) => (isHe(friend) ? { ...friend, isChose: !friend.isChose } : friend))
+      }),
     [setItems, taps],
   )
 

@@ -1,3 +1,4 @@
+import { singletonStore } from '@/app/SingletonStore'
 import { load, save, STORED_KEYS } from '@/base/storage'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { serveCalls, type SentCall } from '@/net/fakeServer'
@@ -32,6 +33,8 @@ test('asks for the newspaper and the series only when the room is about somethin
   expect(subject.issue?.issueId).toBe('i2')
   await subject.read({ ...room, issueId: '' }, false)
   expect([subject.issue, await load(STORED_KEYS.saveVChatRommInfo)]).toEqual([undefined, null])
+  singletonStore.setKvTkSerialList(['a6-gp', 'a6-pg'].map((seriesCode) => ({ seriesCode, seriesName: '', gameType: '2' })))
+  expect(subject.chosen).toMatchObject({ seriesCode: 'a6-pg' })
 })
 
 test.each<[string, string, Partial<RoomSetupMemo>]>([

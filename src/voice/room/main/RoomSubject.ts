@@ -16,23 +16,29 @@ export class RoomSubject {
   /** For the owner: what the room's settings open with. */
   memo: RoomSetupMemo | undefined = undefined
   private gameType = ''
+  private seriesCode = ''
   private issueId = ''
   private readonly issues = latest()
 
   /** `memo` comes from the form in which the room was created. */
   constructor(memo?: RoomSetupMemo) {
     this.memo = memo
-    makeAutoObservable<this, 'gameType' | 'issueId' | 'issues'>(this, { gameType: false, issueId: false, issues: false }, { deep: false })
+    makeAutoObservable<this, 'gameType' | 'seriesCode' | 'issueId' | 'issues'>(
+      this,
+      { gameType: false, seriesCode: false, issueId: false, issues: false },
+      { deep: false },
+    )
   }
 
-  /** On which a picker opens: the newspaper, else the first series of the room's lottery. */
+  /** On which a picker opens: the newspaper, else the room's series, else the first one of its lottery. */
   get chosen(): GalleryItem | SeriesRecord | null {
-    const [first] = singletonStore.kvTkSerialList
-    return this.issue ?? (String(first?.gameType) === this.gameType ? first : undefined) ?? null
+    const series = singletonStore.kvTkSerialList.filter(({ gameType }) => String(gameType) === this.gameType)
+    return this.issue ?? series.find(({ seriesCode }) => String(seriesCode) === this.seriesCode) ?? series[0] ?? null
   }
 
   async read(room: RoomInfo, isOwner: boolean): Promise<void> {
     this.showLottery(String(room.gameType))
+    this.seriesCode = String(room.gameSerialNo)
     const { issueId = '' } = room
     if (issueId !== this.issueId && !(await this.readIssue(issueId))) return
     if (isOwner) await this.keepMemo(room)

@@ -1,0 +1,16 @@
+import { useEffect, useState } from 'react'
+import type { RoomUserInfo } from '@/base/records'
+import type { RoomInfo } from '@/room/RoomInfo'
+import { UserCards } from '@/room/UserCards'
+
+/** All members of a room. Those whose cards the room has yet to get are looked up here. To be used by an observer. */
+export function useRoomMembers({ onlineUserList }: RoomInfo, known: readonly RoomUserInfo[]): readonly RoomUserInfo[] {
+  const [cards] = useState(() => new UserCards())
+  const isWhole = known.length >= (onlineUserList?.length ?? 0)
+  useEffect(() => {
+    if (!isWhole) cards.want(onlineUserList ?? [])
+  }, [cards, isWhole, onlineUserList])
+  useEffect(() => () => cards.end(), [cards])
+  const found = onlineUserList?.flatMap((userId) => cards.find(userId) ?? []) ?? []
+  return found.length > known.length ? found : known
+}
