@@ -98,7 +98,7 @@ test('visitors to the last page, level and medals are there to see', async () =>
   assert.equal(visit.requests({ path: '/visit/list' }).length, 3)
 
   await visit.restart('/MyLevel')
-  await visit.screen('MyLevel').getByText('升级进度：5200/10000').waitFor()
+  await visit.screen('MyLevel').getByText('升级进度：5200/25000').waitFor()
   await visit.restart('/MyMedal')
   await visit.screen('MyMedal').getByText('最近获得').waitFor()
   assert.equal(await visit.screen('MyMedal').getByText('猛虎').count(), 2)

@@ -106,8 +106,9 @@ test('points lift their owner to the level that they reach, and spending them ta
   const { userId, accessToken } = register('saver')
   const levelAfter = (amount: number) => {
     book(environment.db, { user_id: userId, amount, text: '', at: 0 })
-    const { userCurrentVip, theScoreOfNextVipLevel } = call(parts, environment, 'GET /biz/vip/myVip', {}, accessToken)
-    return [userCurrentVip, theScoreOfNextVipLevel]
+    const { vipLevel } = call(parts, environment, 'GET /biz/user/self', {}, accessToken)
+    const { theScoreOfNextVipLevel } = call(parts, environment, 'GET /biz/vip/myVip', {}, accessToken)
+    return [vipLevel, theScoreOfNextVipLevel]
   }
   expect([999, 1, 9_000, -9_500].map(levelAfter)).toEqual([[1, 1_000], [2, 3_000], [4, 25_000], [4, 25_000]]) // prettier-ignore
 })

@@ -2,13 +2,11 @@ import { dayOf, dayText, timeOnDay } from '../base/clock.ts'
 import type { Database } from '../base/database.ts'
 import { dice } from '../base/dice.ts'
 import { endpoints, Refusal, type Call, type Environment, type Subsystem } from '../base/router.ts'
+import { levelScores } from '../people/bookings.ts'
 import { checkCode, ownInfo, phoneOf, requireUser, sendCode, userOf } from '../people/session.ts'
 import { DEMO_ACCOUNT, findUser, medalsOf, type User } from '../people/users.ts'
 
 const DAY = 86_400_000
-
-/** Points with which each level begins, from level 1 on. */
-const levelScores = [0, 1_000, 3_000, 10_000, 25_000, 60_000, 120_000, 250_000, 600_000]
 
 // prettier-ignore
 const medalGroups = [
@@ -121,13 +119,10 @@ function addVisit(call: Call): void {
   if (ownerId !== visitorId) call.db.run('INSERT OR REPLACE INTO visits VALUES (?, ?, ?)', ownerId, visitorId, call.clock.now())
 }
 
-/** Whoever reaches the points of a level rises to it, and keeps it when he spends them. */
 function showLevel(call: Call) {
-  const { user_id, vip_level, score } = requireUser(call)
-  const level = Math.max(vip_level, levelScores.findLastIndex((points) => points <= score) + 1)
-  if (level > vip_level) call.db.run('UPDATE users SET vip_level = ? WHERE user_id = ?', level, user_id)
-  const theScoreOfNextVipLevel = levelScores[level] ?? levelScores.at(-1)
-  return { userCurrentVip: level, maxVip: levelScores.length, userCurrentScore: score, theScoreOfNextVipLevel }
+  const { vip_level, score } = requireUser(call)
+  const theScoreOfNextVipLevel = levelScores[vip_level] ?? levelScores.at(-1)
+  return { userCurrentVip: vip_level, maxVip: levelScores.length, userCurrentScore: score, theScoreOfNextVipLevel }
 }
 
 function myMedals(call: Call) {

@@ -23,6 +23,15 @@ export const bookingTables = `
 
 const columns = { points: 'score', stars: 'star_balance' }
 
+/** Points with which each level begins, from level 1 on. */
+export const levelScores = [0, 1_000, 3_000, 10_000, 25_000, 60_000, 120_000, 250_000, 600_000]
+
+/** Whoever reaches the points of a level rises to it, and keeps it when he spends them. */
+function raiseLevel(db: Database, userId: string, points: number): void {
+  const level = levelScores.findLastIndex((first) => first <= points) + 1
+  db.run('UPDATE users SET vip_level = ? WHERE user_id = ? AND vip_level < ?', level, userId, level)
+}
+
 /**
  * The only way in which points and stars move: the records of an account always add up to its balance. Refuses to
  * spend more than there is. A gain of somebody who is gone is nobody's: an update may make all accounts anew.
@@ -39,6 +48,7 @@ export function book(db: Database, { user_id, purse = 'points', amount, text, at
     )
     if (!after && amount > 0) return
     if (!after) throw new Refusal('E500061', purse === 'points' ? '积分余额不足' : '星星余额不足')
+    if (purse === 'points') raiseLevel(db, user_id, after.balance)
     db.insert('bookings', { user_id, purse, amount, balance: after.balance, text, at })
   })
 }

@@ -41,7 +41,7 @@ export function addWithdrawal(
 ): void {
   const { user_id, amount, plat_name, state, created_at: at } = withdrawal
   db.transaction(() => {
-    book(db, { user_id, purse: 'stars', amount, text: `${state === 4 ? '提现退回' : '提现到'}${plat_name}`, at })
+    book(db, { user_id, purse: 'stars', amount, text: state === 4 ? `${plat_name}提现退回` : `提现到${plat_name}`, at })
     const { count } = db.get<{ count: number }>('SELECT COUNT(*) AS count FROM withdrawals')!
     const { star_balance } = db.get<{ star_balance: number }>('SELECT star_balance FROM users WHERE user_id = ?', user_id)!
     db.insert('withdrawals', { reason: '', ...withdrawal, serial_no: serialNumber('TX', at, count), balance: star_balance })

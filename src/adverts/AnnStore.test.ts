@@ -63,6 +63,7 @@ test.each([
   ['for this app among others', { anTargets: ['b', 'g'] }, true],
   ['not begun', { startTime: '2025-03-09 12:00:00' }, false],
   ['over', { endTime: noon.getTime() }, false],
+  ['timed by digits in a text', { startTime: String(noon.getTime() - HOUR), endTime: String(noon.getTime() + HOUR) }, true],
   ['without a readable time', { startTime: 'soon' }, false],
 ])('an announcement that is %s', async (_state, changes, isShown) => {
   expect(await read({ 'ann/global': list(announcement(1, changes)) })).toEqual(isShown ? [1] : [])

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { userStore } from '@/app/UserStore'
-import { formatTimestampShorten, parseDateString, type Time, toInstant } from '@/base/dates'
+import { formatTimestampShorten, isNumeric, parseDateString, type Time, toInstant } from '@/base/dates'
 import { recordsOf } from '@/base/recordsOf'
 import { load, STORED_KEYS } from '@/base/storage'
 import type { ServiceData } from '@/net/apiResponse'
@@ -117,9 +117,9 @@ function parseViews(text: string | null): AnnViewTime[] {
 
 /** Announcements keep to the device's own clock; NaN when the time can't be read. */
 function localInstant(time: Time): number {
-  if (typeof time === 'number') return time
+  if (isNumeric(time)) return Number(time)
   try {
-    return parseDateString(time).getTime()
+    return parseDateString(String(time)).getTime()
   } catch {
     return NaN
   }

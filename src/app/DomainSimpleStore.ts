@@ -28,6 +28,8 @@ export class DomainSimpleStore {
   manageSiteId = ''
   domainList: SiteDomain[] = []
   domainChange: Website = {}
+  /** Whether the record of the web host has come. */
+  hasDomainDetail = false
 
   constructor() {
     makeAutoObservable(this, {}, { deep: false })
@@ -86,8 +88,9 @@ export class DomainSimpleStore {
   }
 
   async requestDomainDetail(webDomain: string): Promise<void> {
-    const detail = await orElse('requestDomainDetail', null, async () => dataOf(await get(api.domainDetailRequest.url + webDomain, {})))
-    setPkServiceUrl(detail?.onlineServiceCode)
+    await orElse('requestDomainDetail', undefined, async () => {
+      this.takeDomainDetail(dataOf(await get(api.domainDetailRequest.url + webDomain, {})))
+    })
   }
 
   async requestDomainChange(websiteId: string, _site?: string): Promise<void> {
@@ -97,6 +100,11 @@ export class DomainSimpleStore {
 
   setDomainSimple(site: DomainSimple | null): void {
     this.domainSimple = site
+  }
+
+  private takeDomainDetail(detail?: { onlineServiceCode?: string }): void {
+    setPkServiceUrl(detail?.onlineServiceCode)
+    this.hasDomainDetail = true
   }
 }
 

@@ -65,7 +65,7 @@ export function parseDateString(text: string): Date {
 }
 
 /** Some services send long numbers as texts. */
-const isNumeric = (time: Time): boolean => typeof time === 'number' || /^\d{9,}$/.test(time)
+export const isNumeric = (time: Time): boolean => typeof time === 'number' || /^\d{9,}$/.test(time)
 
 /** Epoch milliseconds; NaN when the time can't be read. */
 export const toInstant = (time: Time): number => (isNumeric(time) ? Number(time) : parseBeijingText(String(time)))

@@ -14,16 +14,22 @@ jest.mock('@/platform/backButton', () => ({
     return () => (mockPressBack = undefined)
   },
 }))
-jest.mock('@/adverts/Banner', () => ({ Banner: () => null }))
+jest.mock('@/adverts/Banner', () => ({
+  Banner: ({ imagesData }: { imagesData: unknown[] }) =>
+    jest.requireActual('react').createElement('Text', null, `${imagesData.length} pages`),
+}))
 
+/** Each test has its own: what one has closed stays closed. */
+let firstId = 0
 const announce = (count: number) =>
-  act(() => annStore.setAllAnnouncementList(Array.from({ length: count }, (_, id) => ({ announcementId: id }) as unknown as Announcement)))
+  act(() => annStore.setAllAnnouncementList(Array.from({ length: count }, (_, i) => ({ announcementId: firstId + i }) as Announcement)))
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 const isShown = () => screen.queryByText('今日不再提示') !== null
 
 beforeEach(async () => {
   jest.useFakeTimers({ now: new Date(2025, 2, 9, 23, 59), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
   mockIsFocused = true
+  firstId += 10
   annStore.setAllAnnouncementList([])
   await render(<HomeAdView />)
 })
@@ -42,6 +48,11 @@ test('it comes up two seconds after the last change of their number, and closes 
   await announce(2)
   await pass(5000)
   expect([isShown(), mockPressBack]).toEqual([false, undefined])
+
+  // With a login come those of a team.
+  await announce(3)
+  await pass(2000)
+  screen.getByText('1 pages')
 })
 
 test('under another screen it waits, and leaves that screen its back button', async () => {

@@ -9,13 +9,19 @@ type Parameters = Record<string, unknown>
 
 const isPlain = (value: unknown): boolean => ['string', 'number', 'boolean', 'undefined'].includes(typeof value)
 
+/** Without a record in an address, a screen that needs one can't be opened by it. */
+const hasAddress = (name: string): name is keyof AppRoutes =>
+  Object.hasOwn(screens, name) &&
+  name !== 'Welcome' &&
+  name !== 'MainTab' &&
+  Object.values(screens[name as keyof AppRoutes].example ?? {}).every(isPlain)
+
 /** "/NewspaperDetail?targetId=12". Numbers are marked, since "2025001" may be a text. */
 function toAddress(name: string, parameters: Parameters = {}): string {
-  const isPrivate = screens[name as keyof AppRoutes]?.isPrivate
-  if (name === 'Welcome' || name === 'MainTab' || isPrivate || !Object.values(parameters).every(isPlain)) return '/'
+  if (!hasAddress(name) || screens[name].isPrivate) return '/'
   const query = new URLSearchParams()
   for (const [key, value] of Object.entries(parameters)) {
-    if (value !== undefined) query.set(key, typeof value === 'string' ? value : `~${value}`)
+    if (value !== undefined && isPlain(value)) query.set(key, typeof value === 'string' ? value : `~${value}`)
   }
   const text = query.toString()
   return `/${name}${text && `?${text}`}`
@@ -28,13 +34,11 @@ function readValue(text: string): unknown {
   return value !== '' && Number.isFinite(Number(value)) ? Number(value) : text
 }
 
-/** The route of an address; none where it leaves out what the screen needs, as it always does with records. */
+/** The route of an address; none where it leaves out what the screen needs. */
 function fromAddress(address: string): { name: keyof AppRoutes; params?: Parameters } | undefined {
   const { pathname, searchParams } = new URL(address, location.origin)
-  const name = pathname.slice(1) as keyof AppRoutes
-  if (!Object.hasOwn(screens, name) || name === 'Welcome' || name === 'MainTab') return undefined
-  const { example } = screens[name]
-  if (example && !(searchParams.size > 0 && Object.values(example).every(isPlain))) return undefined
+  const name = pathname.slice(1)
+  if (!hasAddress(name) || (screens[name].example && searchParams.size === 0)) return undefined
   const params = Object.fromEntries([...searchParams].map(([key, text]) => [key, readValue(text)]))
   return { name, params: searchParams.size > 0 ? params : undefined }
 }

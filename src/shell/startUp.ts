@@ -107,18 +107,14 @@ async function requestLotteries(manageSiteId: string): Promise<void> {
 
 const siteParts: [isThere: () => unknown, request: () => unknown][] = [
   [() => domainSimpleStore.domainList.length, () => domainSimpleStore.requestDomainList(domainSimpleStore.domain)],
-  [() => !isEmptyObject(domainSimpleStore.domainChange), requestWebsite],
+  [() => domainSimpleStore.hasDomainDetail, () => domainSimpleStore.requestDomainDetail(WEB_DOMAIN)],
+  [() => !isEmptyObject(domainSimpleStore.domainChange), () => domainSimpleStore.requestDomainChange(domainSimpleStore.websiteId)],
   [() => singletonStore.ririviForumId, () => singletonStore.requestRirIviForumId()],
   [() => singletonStore.zozozuvForumId, () => singletonStore.requestUserPublicRequest()],
   [() => singletonStore.forumList.length, () => singletonStore.requestBBSSiteList()],
   [() => singletonStore.lotteryForumId, () => singletonStore.requestLotteryForumId()],
   [() => singletonStore.kvTkSerialList.length, requestSeries],
 ]
-
-function requestWebsite(): Promise<unknown> {
-  const { websiteId, manageSiteId } = domainSimpleStore
-  return Promise.all([domainSimpleStore.requestDomainDetail(WEB_DOMAIN), domainSimpleStore.requestDomainChange(websiteId, manageSiteId)])
-}
 
 async function requestSeries(): Promise<void> {
   const { choseLotteryType } = lotteryStore

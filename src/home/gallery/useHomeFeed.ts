@@ -4,6 +4,7 @@ import { annStore } from '@/adverts/AnnStore'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { HomeSearchBridge } from '@/app/HomeSearchBridge'
 import { singletonStore } from '@/app/SingletonStore'
+import { addEventListener } from '@/base/events'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { useCatalogue } from '@/lottery/useCatalogue'
 import { useNewspaperFeed } from '@/newspaper/useNewspaperFeed'
@@ -25,6 +26,12 @@ export function useHomeFeed() {
     if (lotteryStore.chosenDraw) void loadLottery()
     return () => HomeSearchBridge.clearSearchList(feed.applyFilter)
   }, [feed])
+
+  // Some are for the members of a team.
+  useEffect(() => {
+    const login = addEventListener('loginStatusChanges', () => void annStore.requestKvAll())
+    return () => login.remove()
+  }, [])
 
   useEffect(() => HomeSearchBridge.resetAllData(), [code, siteId])
 

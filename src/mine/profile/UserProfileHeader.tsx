@@ -27,7 +27,7 @@ export function UserProfileHeader({ avatar = '', nickname, level, userData }: Us
   const badge = level === '0' ? null : <LevelBadge level={level} isOwn={isOwn(userData)} />
   return (
     <View style={styles.row}>
-      <Pressable accessibilityRole="imagebutton" accessibilityLabel="头像" onPress={() => setViewerOpen(true)}>
+      <Pressable disabled={!avatar} accessibilityRole="imagebutton" accessibilityLabel="头像" onPress={() => setViewerOpen(true)}>
         <DVAsyncImage imagePath={avatar} defaultImage={getImage('icon_head.png')} style={styles.avatar} />
       </Pressable>
       <View style={styles.name}>

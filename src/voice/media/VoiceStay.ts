@@ -5,9 +5,10 @@ import { onAppActive } from '@/platform/appState'
 import { now } from '@/platform/clock'
 import { onRestart } from '@/platform/restartOnNewWidth'
 import { Conference } from './Conference'
+import { explainRefusal } from './explainRefusal'
 import Janus from './gateway/Janus'
 import { GrowingPause } from './GrowingPause'
-import { explainRefusal, requestMediaPermissions } from './requestMediaPermissions'
+import { requestMediaPermissions } from './requestMediaPermissions'
 import type { JanusRoomInfo, VoiceEntry, VoiceStay as Stay } from './types'
 
 const CALL_AUDIO_MS = 500

@@ -17,7 +17,6 @@ const WithdrawalForm = observer(function WithdrawalForm() {
   const [isChoosing, setChoosing] = useState(false)
 
   const names = accounts.items.map(({ platName }) => platName)
-  const hasAnswer = accounts.status === 'ready'
   const chooseRow = (name: string) => {
     if (name === BIND_ANOTHER) push('BindPlatformView')
     else choose(name)
@@ -38,7 +37,7 @@ const WithdrawalForm = observer(function WithdrawalForm() {
         <PlatformSheet
           title="选择兑换平台"
           list={accounts}
-          names={hasAnswer && canBindMore ? [...names, BIND_ANOTHER] : names}
+          names={accounts.status !== 'loading' && canBindMore ? [...names, BIND_ANOTHER] : names}
           onChoose={chooseRow}
           onClosed={() => setChoosing(false)}
         />
