@@ -184,21 +184,26 @@ test('a feed that is covered while it moves shows its rows again on the way back
   assert.ok(places.filter((top) => top > 0 && top < phone.height).length >= 2, places.join())
 })
 
-test('a like in a post shows in the feed', async () => {
-  const visit = await openForum({ isLoggedIn: true })
-  await choose(visit, '参赛贴')
-  // Larger counts are shown in thousands.
-  const liked = forum(visit)
-    .getByLabel(/^喜欢 \d{1,3}$/)
-    .first()
-  const likes = Number((await liked.getAttribute('aria-label'))!.slice(3))
-  await liked.click()
-  const post = visit.screen('BBSUserPublicDetail')
-  await Promise.all([visit.page.waitForResponse(/like\/toggle/), post.getByRole('button', { name: '喜欢', exact: true }).last().click()])
-  await visit.page.goBack()
-  await forum(visit)
-    .getByLabel(`喜欢 ${likes + 1}`, { exact: true })
-    .first()
-    .waitFor()
-  assert.deepEqual(visit.errors, [])
-})
+for (const [topic, screen, reaction] of [
+  ['参赛贴', 'BBSUserPublicDetail', '喜欢'],
+  ['图解小组', 'GraphicSolutionDetail', '收藏'],
+] as const) {
+  test(`${reaction} on a page of ${topic} shows in the feed`, async () => {
+    const visit = await openForum({ isLoggedIn: true })
+    await choose(visit, topic)
+    // Larger counts are shown in thousands.
+    const counter = forum(visit)
+      .getByLabel(new RegExp(`^${reaction} \\d{1,3}$`))
+      .first()
+    const count = Number((await counter.getAttribute('aria-label'))!.slice(3))
+    await counter.click()
+    const button = visit.screen(screen).getByRole('button', { name: reaction, exact: true }).last()
+    await Promise.all([visit.page.waitForResponse(/toggle/), button.click()])
+    await visit.page.goBack()
+    await forum(visit)
+      .getByLabel(`${reaction} ${count + 1}`, { exact: true })
+      .first()
+      .waitFor()
+    assert.deepEqual(visit.errors, [])
+  })
+}

@@ -23,13 +23,14 @@ const WITHOUT_LOGO = 44
 const siteRecords = ({ urls }: Environment, folder: string): SiteRecord[] =>
   folders[folder]!.map(([siteName], i) => {
     const { sample, chance } = dice(`${folder} ${siteName}`)
-    const others = sample(lotteries.slice(2), 2).map(({ type }) => type)
+    const others = sample(lotteries.slice(2, -1), 2).map(({ type }) => type)
     return {
       siteId: `${folder}-${i + 1}`,
       siteName,
       siteLogo: i === WITHOUT_LOGO ? '' : `logos/${folder}/${i + 1}.png`,
       siteUrl1: i === WITHOUT_ADDRESS ? '' : `${urls.web}/sites/${folder}/${i + 1}`,
-      focusGameType: [...(i % 4 ? [2] : []), ...(i % 3 ? [1] : []), ...others].sort().join(),
+      // Few write about the last lottery.
+      focusGameType: [...(i % 4 ? [2] : []), ...(i % 3 ? [1] : []), ...(i % 6 ? [] : [3]), ...others].sort().join(),
       isRecommended: flag(chance(0.4)),
       isSelected: flag(chance(0.4)),
       isHot: flag(chance(0.4)),

@@ -63,7 +63,8 @@ const filters: Record<string, string> = {
   isRecommended: 'heat > 0 AND heat % 5 = 0',
   isHot: 'heat >= 800',
   isSelected: 'heat > 0 AND heat % 7 = 0',
-  isBloom: 'heat >= 900',
+  // The forum lists popular solutions alone, so that they need more to stand out.
+  isBloom: "heat >= iif(type = 'g', 985, 900)",
 }
 
 /** Pages go on behind the last row of the one before, whatever has been written since. */

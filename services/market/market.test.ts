@@ -156,7 +156,8 @@ test("an expert's record is what his past predictions say", () => {
   }
 })
 
-test('whoever hits in all three draws of a campaign is an expert', () => {
+test('whoever hits in all three draws of a campaign may become an expert from midnight on', () => {
+  environment.db.run('UPDATE users SET vip_level = 1 WHERE user_id = ?', BUYER)
   const [{ campaignId: bizId }] = ask('/campaign/list', a6).list
   const enter = (predict: string[]) => ask('/predict/createPredict', { bizId, predict })
   expect(enter(zodiacs.slice(0, 4))).toBe('E500085')
@@ -173,5 +174,8 @@ test('whoever hits in all three draws of a campaign is an expert', () => {
   }
   expect(enter(['鼠'])).toBe('E500091')
   expect(ask('/predict/getPredictResult', { bizId, size: 1 }).list).toMatchObject([{ userId: BUYER, predict: ['3'], isHit: 'y' }])
+  expect([ask('/sense/canApply'), ask('/sense/expertApply')]).toEqual([false, 'E500086'])
+  skipTo('2025-07-18T00:00:00+08:00')
+  expect([ask('/sense/canApply'), ask('/sense/expertApply')]).toEqual([true, undefined])
   expect(ask('/predict/platformSwitchInfo', a6).talent).toBe(2)
 })

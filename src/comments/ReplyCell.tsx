@@ -20,12 +20,13 @@ type ReplyCellProps = {
 /** An answer in the thread under a comment, or an answer to one. */
 export const ReplyCell = memo(function ReplyCell({ reply, comment, replyItemAction }: ReplyCellProps) {
   const isDeep = isDeepAnswer(comment, reply)
+  const answered = isDeep ? reply.toNickname : comment.nickname
   return (
     <View style={[styles.cell, isDeep && styles.deep]}>
       <UserAvatar user={reply} size={41.6} />
       <View style={styles.body}>
         <CardLine room={20} numberOfLines={2} style={styles.names}>
-          {`${reply.nickname} › ${isDeep ? reply.toNickname : comment.nickname}`}
+          {reply.nickname + (answered && ` › ${answered}`)}
         </CardLine>
         <Said by={reply} />
         <CommentReactions

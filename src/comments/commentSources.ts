@@ -26,10 +26,10 @@ const standingOf = ({ likeStatus, likeCount }: Comment) => ({ flag: likeStatus, 
 export function commentsOnIssue(issueId = '', solutionId = ''): CommentSource {
   const about = solutionId ? { issueId, imageExplainId: solutionId, postType: 'a' } : { issueId }
   const load = async (query: object): Promise<Required<CommentPage>> => {
-    const { replies, childrenSize = 0 } =
-      (await ask<CommentPage | undefined>('newspaperIssueListTreeRequest', { ...query, ...about })) ?? {}
+    const page = await ask<CommentPage | undefined>('newspaperIssueListTreeRequest', { ...query, ...about })
+    const replies = page?.replies ?? []
     if (!Array.isArray(replies)) throw new Refusal('数据异常')
-    return { replies, childrenSize }
+    return { replies, childrenSize: page?.childrenSize ?? 0 }
   }
   return {
     subject: solutionId || issueId ? `issue ${issueId} ${solutionId}` : null,

@@ -6,7 +6,8 @@ type Nothing = null | undefined
 export function selectArticleTitle(solution: TitledSolution | Nothing): string {
   const issue = solution?.issueDTO
   if (!issue) return ''
-  const number = String(issue.issue ?? '').slice(-3)
+  // Without its year, which some services leave out.
+  const number = String(issue.issue ?? '').replace(/^\d{4}(?=\d{3})/, '')
   return `${number && `第${number.padStart(3, '0')}期`}${issue.newspaperName ?? ''}图解`
 }
 

@@ -19,12 +19,17 @@ import { PagePicture, PICTURE_WIDTH, PLAIN_HEIGHT } from './PagePicture'
 
 export type DetailPictureHandle = { downloadAction: () => void }
 
+type Counts = { likes?: Count; comments?: Count; favourites?: Count; reads?: Count }
+
 type DetailPictureProps = PropsWithChildren<{
   ref?: Ref<DetailPictureHandle>
   path?: string
+  /** Stands where there is no picture. */
+  emptyText?: string
   /** Stands in the picture's place. */
   media?: ReactNode
-  counts: { likes?: Count; comments?: Count; favourites?: Count; reads?: Count }
+  /** Null until they are known. */
+  counts: Counts | null
   isHot?: boolean
   gameType?: Count
   /** The record is on its way that names the picture and its counts. */
@@ -32,14 +37,17 @@ type DetailPictureProps = PropsWithChildren<{
   /** Why the record did not come that names the picture. */
   failure?: string | null
   onRetry?: () => void
+  /** No button floats at the right edge of the screen. */
+  hasFreeEdge?: boolean
 }>
 
 /** A newspaper's picture with counters below it. What people say of the picture stands between, as children. */
 export const DetailPicture = observer(function DetailPicture(props: DetailPictureProps) {
-  const { ref, path, media, counts, isHot, gameType, isLate = false, failure = null, onRetry, children } = props
+  const { ref, path, emptyText = '暫無圖紙', media, counts, isHot, gameType, isLate = false, failure = null, onRetry } = props
+  const { hasFreeEdge = false, children } = props
   const url = getFullImageUrl(path)
   const game = lotteryStore.findGameByType('gameType', gameType)
-  const shown = (count?: Count): string => (isLate || failure !== null ? '' : digitalConversion(count))
+  const shown = (name: keyof Counts): string => (isLate || failure !== null || !counts ? '' : digitalConversion(counts[name]))
   useImperativeHandle(ref, () => ({
     downloadAction() {
       if (url) void downloadImageToAlbum(url)
@@ -57,15 +65,15 @@ export const DetailPicture = observer(function DetailPicture(props: DetailPictur
       ) : url || isLate ? (
         <PagePicture url={url} />
       ) : (
-        <NoPicture />
+        <NoPicture text={emptyText} />
       )}
       {children}
       <View style={styles.counters}>
-        <Counter icon={LikeOff} count={shown(counts.likes)} />
-        <Counter icon={CommentOff} count={shown(counts.comments)} />
-        <Counter icon={FavouriteOff} count={shown(counts.favourites)} />
-        <Counter icon={Eye} count={shown(counts.reads)} />
-        <View style={styles.game}>
+        <Counter icon={LikeOff} count={shown('likes')} />
+        <Counter icon={CommentOff} count={shown('comments')} />
+        <Counter icon={FavouriteOff} count={shown('favourites')} />
+        <Counter icon={Eye} count={shown('reads')} />
+        <View style={[styles.game, !hasFreeEdge && styles.besideButton]}>
           {isHot && <HotFlame width={ICON_SIZE} />}
           <Text style={styles.text}>{game?.gameTypeShortName}</Text>
         </View>
@@ -83,11 +91,11 @@ function Counter({ icon: Icon, count }: { icon: ComponentType<{ width?: number }
   )
 }
 
-function NoPicture() {
+function NoPicture({ text }: { text: string }) {
   return (
     <View style={styles.empty}>
       <Image source={generalIcons('mine_staremptyt')} style={styles.emptyPicture} />
-      <Text style={styles.text}>暫無圖紙</Text>
+      <Text style={styles.text}>{text}</Text>
     </View>
   )
 }
@@ -109,8 +117,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: unit(16),
   },
   counter: { flexDirection: 'row', alignItems: 'center', gap: unit(6), marginRight: unit(24) },
-  // Leaves room for the button that floats at the right edge of such screens.
-  game: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: unit(6), marginRight: unit(76) },
+  game: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: unit(6) },
+  besideButton: { marginRight: unit(76) },
   text: { color: findColor('home_string_1'), fontSize: unit(26) },
   failure: { height: unit(760) },
   empty: { alignItems: 'center', justifyContent: 'center', gap: 8, height: PLAIN_HEIGHT },

@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   podium: { height: unit(510) },
   ground: { position: 'absolute' },
   place: { position: 'absolute', alignItems: 'center', width: unit(230) },
-  medal: { position: 'absolute', top: -unit(10), right: unit(30) },
+  medal: { position: 'absolute', top: -unit(10), left: unit(30) },
   vip: { alignItems: 'center', height: unit(36), marginTop: -unit(20) },
   name: {
     maxWidth: unit(210),

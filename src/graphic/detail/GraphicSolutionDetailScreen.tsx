@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { ScreenProps } from '@/app/screenTable'
+import { tellCounters } from '@/app/tellCounters'
 import { toggleFavourite, toggleLike } from '@/app/toggles'
 import { HTML_STYLE_CHANG } from '@/base/htmlStyles'
 import type { GraphicSolutionRecord } from '@/base/records'
@@ -38,11 +39,16 @@ type SolutionPageProps = { postId: string; solution: GraphicSolutionRecord; load
 
 const SolutionPage = observer(function SolutionPage({ postId, solution, loaded }: SolutionPageProps) {
   const { issueId = '', issueDTO, likeStatus, favoriteStatus, totalLikeCount, totalFavoriteCount, replyCount, postContent } = solution
-  const { change, refresh } = loaded
+  const { record, change, refresh } = loaded
   const newspaperCode = issueDTO?.newspaperCode
   const comments = useComments(commentsOnIssue(issueId, postId), () =>
     change((held) => ({ replyCount: (Number(held.replyCount) || 0) + 1 })),
   )
+  useEffect(() => {
+    if (!record) return
+    const { readCount, totalLikeCount: likeCount, replyCount: threadCount, totalFavoriteCount: favoriteCount } = record
+    tellCounters(postId, { readCount, likeCount, threadCount, favoriteCount })
+  }, [postId, record])
 
   const like = async () => {
     const now = newspaperCode && (await toggleLike('solution', postId, newspaperCode, { flag: likeStatus, count: totalLikeCount }))
@@ -69,9 +75,11 @@ const SolutionPage = observer(function SolutionPage({ postId, solution, loaded }
       picture={
         <DetailPicture
           path={issueDTO?.imgPath}
+          emptyText="暂无图纸"
           counts={{ likes: totalLikeCount, comments: replyCount, favourites: totalFavoriteCount, reads: solution.readCount }}
           isHot={solution.isHot === 'y'}
           gameType={solution.postGametypeRef}
+          hasFreeEdge
         >
           <Explanation text={postContent} />
         </DetailPicture>

@@ -11,6 +11,7 @@ import type { LoadedRecord } from '@/base/useRecord'
 import { useComments } from '@/comments/useComments'
 import { BallGreen } from '@/components/drawing/BallGreen'
 import { findColor } from '@/components/widget/ColorTheme'
+import { DVToast } from '@/components/widget/DVToast'
 import { unit } from '@/components/widget/layout'
 import { RecordScreen } from '@/components/widget/RecordScreen'
 import type { GuessDetail } from '@/graphic/types'
@@ -37,19 +38,26 @@ export default function GuessingGroupDetailScreen({ route }: ScreenProps<'Guessi
 type GuessPageProps = Params & { guess: GuessDetail; issue: LoadedRecord<NewspaperIssue>; onRefresh: () => void }
 
 const GuessPage = observer(function GuessPage({ postId, issueId, guess, issue, onRefresh }: GuessPageProps) {
-  const { record, change, refresh } = issue
+  const { record, status, change, refresh } = issue
   const { newspaperCode, likeStatus, favoriteStatus, totalLikeCount, favoriteCount } = record ?? {}
   const picture = useRef<DetailPictureHandle>(null)
   const comments = useComments(commentsUnderGuess({ postId, issueId }), () =>
     change((held) => ({ replyCount: (Number(held.replyCount) || 0) + 1 })),
   )
 
+  /** Tells the reader when there is nothing to react to. */
+  const findCode = () => {
+    if (!newspaperCode) DVToast.toast(status === 'loading' ? '加载中...' : '当前暂无数据')
+    return newspaperCode
+  }
   const like = async () => {
-    const now = newspaperCode && (await toggleLike('issue', issueId, newspaperCode, { flag: likeStatus, count: totalLikeCount }))
+    const code = findCode()
+    const now = code && (await toggleLike('issue', issueId, code, { flag: likeStatus, count: totalLikeCount }))
     if (now) change({ likeStatus: now.flag, totalLikeCount: now.count })
   }
   const favourite = async () => {
-    const now = newspaperCode && (await toggleFavourite('issue', issueId, newspaperCode, { flag: favoriteStatus, count: favoriteCount }))
+    const code = findCode()
+    const now = code && (await toggleFavourite('issue', issueId, code, { flag: favoriteStatus, count: favoriteCount }))
     if (now) change({ favoriteStatus: now.flag, favoriteCount: now.count })
   }
   const openSolutions = () =>
@@ -74,9 +82,11 @@ const GuessPage = observer(function GuessPage({ postId, issueId, guess, issue, o
         <DetailPicture
           ref={picture}
           path={guess.issueDTO?.imgPath}
-          counts={{ likes: totalLikeCount, comments: record?.replyCount, favourites: favoriteCount, reads: record?.readCount }}
+          emptyText="暂无图纸"
+          counts={record && { likes: totalLikeCount, comments: record.replyCount, favourites: favoriteCount, reads: record.readCount }}
           isHot={guess.issueDTO?.isHot === 'y'}
           gameType={guess.gameType}
+          hasFreeEdge
         >
           <Picks guess={guess} />
         </DetailPicture>

@@ -9,16 +9,18 @@ const PAGE_SIZE = 10
 /** A campaign with its entries, or with its winners once it has ended. For observers. */
 export function useCampaign(campaignId: string, hasEnded: boolean) {
   const [campaign, setCampaign] = useState<Campaign | null>(null)
-  const question = campaignId.trim() ? `${campaignId} ${userStore.userId}` : null
   const entries = useFreshList<CampaignEntry>(
-    question,
+    `${campaignId} ${userStore.userId}`,
     async (page) => {
+      if (!campaignId.trim()) return []
       const query = { bizId: campaignId, page, size: PAGE_SIZE }
       const answer = await (hasEnded
         ? zozOzuvStore.getPredictResult(query)
         : zozOzuvStore.listPlayTypeForCampaignRequest({ bizFlag: 'p', ...query }))
-      if (Array.isArray(answer?.list)) setCampaign(answer)
-      return answer?.list
+      // An ended campaign may have no results yet.
+      const list = answer?.list ?? (answer && hasEnded ? [] : null)
+      if (Array.isArray(list)) setCampaign(answer)
+      return list
     },
     { size: PAGE_SIZE, idOf: ({ predictId }) => predictId },
   )

@@ -1,10 +1,10 @@
+import { tellCounters } from '@/app/tellCounters'
 import { toggleFavourite, toggleLike } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
 import { useTapLimit } from '@/base/limitTaps'
 import type { ForumPost } from '@/base/records'
 import { type LoadedRecord, useRecord } from '@/base/useRecord'
 import { loadPost } from '@/forum/loadPost'
-import { tellCounters } from '@/forum/tellCounters'
 
 export const TAP_PAUSE_MS = 2000
 
