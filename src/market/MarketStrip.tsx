@@ -7,9 +7,9 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { unit, SCREEN_WIDTH } from '@/components/widget/layout'
 
-/** The announcements of the market and its boards. */
-export function MarketStrip() {
-  const content = useAnnouncements()
+/** The announcements of the market and its boards. `tellsFailure` says so when they don't come. */
+export function MarketStrip({ tellsFailure = false }: { tellsFailure?: boolean }) {
+  const content = useAnnouncements(tellsFailure)
   return (
     <View style={styles.row}>
       <Announcement width={unit(28)} color={findColor('home_string_sp')} />
@@ -19,15 +19,15 @@ export function MarketStrip() {
 }
 
 /** The texts that run through the market's strip, once they are known. */
-function useAnnouncements(): string[] | undefined {
+function useAnnouncements(tellsFailure: boolean): string[] | undefined {
   const [texts, setTexts] = useState<string[]>()
   useEffect(() => {
     void annStore.getAnnouncementRequest({ page: 1, size: 100, announcementScope: 'T' }, (ok, payload) => {
-      if (!ok) return DVToast.toast((typeof payload === 'string' && payload) || '获取数据失败')
+      if (!ok) return void (tellsFailure && DVToast.toast((typeof payload === 'string' && payload) || '获取数据失败'))
       const list: { announcementDesc?: string }[] = Array.isArray(payload?.list) ? payload.list : []
       setTexts(list.map(({ announcementDesc = '' }) => announcementDesc))
     })
-  }, [])
+  }, [tellsFailure])
   return texts
 }
 

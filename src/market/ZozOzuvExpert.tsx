@@ -51,7 +51,7 @@ export default observer(function ZozOzuvExpert() {
         header={
           <View style={styles.header}>
             <LotteryCustomButtonList />
-            <MarketStrip />
+            <MarketStrip tellsFailure />
             <MarketEntryGrid info={info.record} />
             <MarketSectionHeader title="精选心水" onMore={openFeatured} />
           </View>

@@ -1,3 +1,4 @@
+import { userStore } from '@/app/UserStore'
 import { request, get } from '@/net/client'
 import { ZozOzuvStore } from './ZozOzuvStore'
 
@@ -30,6 +31,18 @@ test.each(operations)('%s gives what came, and fails with words for the user', a
   await expect(run()).rejects.toMatchObject({ message: '不行', errCode: 'E1' })
   await expect(run()).rejects.toThrow(wordless)
   await expect(run()).rejects.toBe(down)
+})
+
+test('an expert is one at once, unless somebody else has logged in meanwhile', async () => {
+  jest.mocked(request).mockResolvedValue({ success: true })
+  userStore.logIn()
+  await store.applyExpert()
+  expect(userStore.userInfo.talent).toBe(2)
+  userStore.setUserInfo({})
+  const late = store.applyExpert()
+  userStore.logOut()
+  await late
+  expect(userStore.userInfo.talent).toBeUndefined()
 })
 
 test('the counters are those of the lottery asked last', async () => {

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
+import { userStore } from '@/app/UserStore'
 import { issueYearsOf } from '@/base/issueYears'
 import { latest } from '@/base/latest'
 import type { Count, Flag, IssueListYear, NewspaperIssue } from '@/base/records'
@@ -177,7 +178,9 @@ export class ZozOzuvStore {
   }
 
   async applyExpert(): Promise<void> {
+    const isSameLogin = userStore.holdLogin()
     await send('expertApplyRequest', {}, NOT_APPLIED)
+    if (isSameLogin()) userStore.updateUserInfo({ talent: 2 })
     this.countApplication()
   }
 

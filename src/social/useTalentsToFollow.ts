@@ -38,9 +38,7 @@ type Talents = {
 
 /** Whom the user might follow: at first those whom the site recommends, then with each `batch` others. */
 export function useTalentsToFollow(batch = 0): Talents {
-  const list = usePagedList(`${batch} ${userStore.userId}`, (page) => (batch === 0 ? loadRecommended() : loadBatch(page)), PAGE_SIZE, {
-    idOf,
-  })
+  const list = usePagedList(String(batch), (page) => (batch === 0 ? loadRecommended() : loadBatch(page)), PAGE_SIZE, { idOf })
   const turn = ({ userId, isFollowed }: Followed) =>
     list.setItems((talents) => talents.map((talent) => (idOf(talent) === userId ? { ...talent, isFollowed } : talent)))
   return { list, turn }

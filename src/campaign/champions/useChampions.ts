@@ -31,5 +31,5 @@ export function useChampions() {
     pickIssue(choice)
     setNarrowed(false)
   }
-  return { draw, list: behind(current, rows), shownIssue, shownYear, isNarrowed, setNarrowed, pick }
+  return { draw, list: behind(current, rows, issue !== ''), shownIssue, shownYear, isNarrowed, setNarrowed, pick }
 }

@@ -1,5 +1,5 @@
 import { memo, useMemo, useRef, useState, type ComponentRef, type ReactElement, type ReactNode } from 'react'
-import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
+import { Keyboard, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native'
 import { CardDistanceProvider } from '@/pictures/cardDistance'
 import { findColor } from './ColorTheme'
 import { SCREENS_BEFORE_END } from './layout'
@@ -56,6 +56,8 @@ export function MasonryColumns<Item>(props: MasonryColumnsProps<Item>) {
       refreshControl={refreshControl}
       onScroll={onScroll}
       keyboardShouldPersistTaps="handled"
+      // In a browser `keyboardDismissMode` would also take the focus when a list moves by itself.
+      onScrollBeginDrag={Keyboard.dismiss}
       showsVerticalScrollIndicator={false}
       style={[styles.scroller, style]}
       contentContainerStyle={contentContainerStyle}

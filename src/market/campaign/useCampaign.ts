@@ -1,16 +1,15 @@
 import { useState } from 'react'
-import { userStore } from '@/app/UserStore'
 import { useFreshList } from '@/base/useFreshList'
 import type { Campaign, CampaignEntry } from '@/market/types'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 
 const PAGE_SIZE = 10
 
-/** A campaign with its entries, or with its winners once it has ended. For observers. */
+/** A campaign with its entries, or with its winners once it has ended. */
 export function useCampaign(campaignId: string, hasEnded: boolean) {
   const [campaign, setCampaign] = useState<Campaign | null>(null)
   const entries = useFreshList<CampaignEntry>(
-    `${campaignId} ${userStore.userId}`,
+    campaignId,
     async (page) => {
       if (!campaignId.trim()) return []
       const query = { bizId: campaignId, page, size: PAGE_SIZE }

@@ -1,5 +1,4 @@
 import { useCallback, useState } from 'react'
-import { userStore } from '@/app/UserStore'
 import { recordsOf } from '@/base/recordsOf'
 import { usePagedList, type Page } from '@/base/usePagedList'
 import { lotteryStore } from '@/lottery/LotteryStore'
@@ -14,8 +13,8 @@ export type ExpertPrediction = Prediction & { record?: SenseEntry }
 
 /** All rows at once. An answer without any list says that there is nothing. */
 function whole<Row>(rows: Row[] | null | undefined): Page<Row> | null {
-  if (rows === null || rows === undefined) return { rows: [], total: 0 }
-  return Array.isArray(rows) ? { rows, total: rows.length } : null
+  if (rows === null || rows === undefined) return { rows: [] }
+  return Array.isArray(rows) ? { rows } : null
 }
 
 const predictionsOf = (entry: SenseEntry): ExpertPrediction[] =>
@@ -31,19 +30,28 @@ export function useExpert(userId: string) {
   const [playType, setPlayType] = useState(allTypes)
   const [returns, setReturns] = useState(0)
   const gameType = lotteryStore.choseGameType?.gameType
-  const subject = `${userId} ${gameType} ${userStore.userId}`
+  const subject = `${userId} ${gameType}`
 
-  const current = usePagedList(subject, async () => {
-    const entries = whole(await ask<SenseEntry[] | null>('getCurrentSense', { userId, gameType }))
-    return entries && whole(recordsOf<SenseEntry>(entries.rows).flatMap(predictionsOf))
-  })
+  const current = usePagedList(
+    subject,
+    async () => {
+      const entries = whole(await ask<SenseEntry[] | null>('getCurrentSense', { userId, gameType }))
+      return entries && whole(recordsOf<SenseEntry>(entries.rows).flatMap(predictionsOf))
+    },
+    Infinity,
+    { idOf: ({ predictionId }) => predictionId },
+  )
   // The past is long. It comes behind the first cards, and is there when its tab is pressed.
   const isWanted = tab === 'past' || current.status !== 'loading'
-  const past = usePagedList(isWanted ? `${subject} ${playType.playTypeCode}` : null, async () => {
-    const query = { userId, gameType, playCode: playType.playTypeCode || 'all' }
-    return whole((await ask<{ senseList?: ExpertPrediction[] } | null>('getOpenedSense', query))?.senseList)
-  })
-  const types = usePagedList(isWanted ? 'r' : null, async () => whole(await zozOzuvStore.requestPredictList('r')))
+  const past = usePagedList(
+    isWanted ? `${subject} ${playType.playTypeCode}` : null,
+    async () => {
+      const query = { userId, gameType, playCode: playType.playTypeCode || 'all' }
+      return whole((await ask<{ senseList?: ExpertPrediction[] } | null>('getOpenedSense', query))?.senseList)
+    },
+    Infinity,
+  )
+  const types = usePagedList(isWanted ? 'r' : null, async () => whole(await zozOzuvStore.requestPredictList('r')), Infinity)
 
   const purchase = usePurchase({
     onBought: (id) => current.setItems((items) => items.map((item) => (item.predictionId === id ? { ...item, hasPay: 'y' } : item))),

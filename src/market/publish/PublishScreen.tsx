@@ -3,6 +3,7 @@ import { useContext, useState } from 'react'
 import { ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { ScreenProps } from '@/app/screenTable'
 import { findColor } from '@/components/widget/ColorTheme'
+import { getPlayCodeBallWord } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
 import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { ResetBar } from '@/components/widget/ResetBar'
@@ -98,6 +99,7 @@ export default function PublishScreen({ route }: ScreenProps<'PublishPredict'>) 
         title="类型"
         types={type?.children ?? []}
         isSelected={(each) => each === child}
+        isStruck={({ predictionTypeName }) => getPlayCodeBallWord(predictionTypeName) === '杀'}
         onChoose={(chosen) => {
           setDraft(withChild(draft, chosen))
           setSheet(null)

@@ -19,11 +19,10 @@ function useWhileFocused<Value>(value: Value): Value {
 /** The market of the chosen lottery as this user sees it. For observers. */
 export function useMarket() {
   const gameType = useWhileFocused(lotteryStore.choseGameType?.gameType)
-  const subject = useWhileFocused(`${gameType} ${userStore.userId}`)
-  const standing = useWhileFocused(`${subject} ${zozOzuvStore.applications}`)
+  const standing = useWhileFocused(`${gameType} ${userStore.userId} ${zozOzuvStore.applications}`)
   const info = useRecord(standing, () => zozOzuvStore.platformSwitchInfoRequest(gameType))
   useDrawEnd(info.refresh)
-  const { list, ...reading } = useFeatured(subject, gameType)
+  const { list, ...reading } = useFeatured(String(gameType), gameType)
   const refresh = () => {
     info.refresh()
     list.refresh()

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { Keyboard, ScrollView, StyleSheet } from 'react-native'
 import type { NewspaperFilter } from '@/app/HomeSearchBridge'
 import { singletonStore } from '@/app/SingletonStore'
 import { DVToast } from '@/components/widget/DVToast'
@@ -51,7 +51,12 @@ export const FilterForm = observer(function FilterForm({ sections, choices, chan
 
   return (
     <FilterFrame title="筛选图纸" close={close} reset={resetAllData} confirm={confirm}>
-      <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} contentContainerStyle={styles.body}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        onScrollBeginDrag={Keyboard.dismiss}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.body}
+      >
         {sections.issue && (
           <PeriodSection years={years} year={year} periods={periods} issue={period?.issue} shown={choices.periodsShown} change={change} />
         )}

@@ -1,4 +1,3 @@
-import { observer } from 'mobx-react-lite'
 import { memo } from 'react'
 import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
@@ -14,7 +13,7 @@ import { nothingFound } from './nothingFound'
 import type { SearchPostRow } from './readResults'
 import { type Search, useFoundPosts } from './useResults'
 
-export const SearchForumListView = observer(function SearchForumListView({ search }: { search: Search }) {
+export function SearchForumListView({ search }: { search: Search }) {
   const { bottom } = DVUseInsets()
   const list = useFoundPosts(search)
   return (
@@ -27,7 +26,7 @@ export const SearchForumListView = observer(function SearchForumListView({ searc
       renderItem={renderPost}
     />
   )
-})
+}
 
 const footer = { end: '没有更多帖子了' }
 const keyOf = ({ id }: SearchPostRow) => id

@@ -1,4 +1,3 @@
-import { observer } from 'mobx-react-lite'
 import { memo } from 'react'
 import { push } from '@/app/navigation'
 import { isEmptyStr } from '@/base/texts'
@@ -12,7 +11,7 @@ import type { SearchResultRow } from './readResults'
 import { type Search, useFoundCards } from './useResults'
 
 /** Newspapers, and with `hasPosts` posts among them, as cards in two columns. */
-export const SearchGridView = observer(function SearchGridView({ search, hasPosts = false }: { search: Search; hasPosts?: boolean }) {
+export function SearchGridView({ search, hasPosts = false }: { search: Search; hasPosts?: boolean }) {
   const { bottom } = DVUseInsets()
   const list = useFoundCards(search, hasPosts)
   return (
@@ -25,7 +24,7 @@ export const SearchGridView = observer(function SearchGridView({ search, hasPost
       numColumns={2}
     />
   )
-})
+}
 
 const keyOf = ({ type, id }: SearchResultRow) => `${type} ${id}`
 const renderCard = ({ item }: { item: SearchResultRow }) =>

@@ -1,4 +1,3 @@
-import { observer } from 'mobx-react-lite'
 import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
@@ -10,7 +9,7 @@ import { nothingFound } from './nothingFound'
 import type { SearchUserRow } from './readResults'
 import { type Search, useFoundUsers } from './useResults'
 
-export const SearchUserListView = observer(function SearchUserListView({ search }: { search: Search }) {
+export function SearchUserListView({ search }: { search: Search }) {
   const { bottom } = DVUseInsets()
   const list = useFoundUsers(search)
   return (
@@ -23,15 +22,15 @@ export const SearchUserListView = observer(function SearchUserListView({ search 
       renderItem={renderUser}
     />
   )
-})
+}
 
 const footer = { end: '没有更多用户了' }
 const keyOf = ({ userId }: SearchUserRow) => userId
 
-/** Only those can be followed whom the reader does not follow yet. */
+/** Only those can be followed of whom it is known that the reader does not follow them yet. */
 const renderUser = ({ item }: { item: SearchUserRow }) => (
   <PersonCard person={item} text={item.userMemo}>
-    {!item.isFollowed && item.userId !== userStore.userId && (
+    {item.isFollowed === false && item.userId !== userStore.userId && (
       <FollowPill isFollowed={false} onPress={() => requireLogin() && void toggleFollow(item.userId)} />
     )}
   </PersonCard>

@@ -8,6 +8,8 @@ test('newspapers and posts become cards, whatever the search calls their fields'
     { id: 3, type: 'p', data: { imagePath: 'd.png' } },
     other,
     { id: '6', type: 'np', title: '已成' },
+    { type: 't', issueId: 7, imgPath: 'f.png', newspaperName: '四不像' },
+    { type: 'p', postId: 8, title: '帖', imagePath: 'g.png' },
     null,
   ])
   expect(rows).toMatchObject([
@@ -16,6 +18,8 @@ test('newspapers and posts become cards, whatever the search calls their fields'
     { id: '3', type: 'post', img: 'd.png' },
     { id: '5', type: 'a', title: '活动' },
     { id: '6', type: 'np', title: '已成' },
+    { id: '7', type: 'np', img: 'f.png', title: '四不像' },
+    { id: '8', type: 'post', img: 'g.png', title: '帖' },
   ])
   const issues = [{ issueId: 7, name: '四不像', imgPath: 'e.png' }, { id: 8, title: '挂牌' }, { issueId: 9 }]
   expect(processSearchIssueQueryResponse(issues)).toMatchObject([
@@ -59,10 +63,12 @@ test('people are followed as their flags say', () => {
   const users = [
     { userId: 1, nickname: '甲', relationFlag: 2, bio: '你好' },
     { id: 2, relationFlag: '0', isFollow: '1' },
+    { id: 3 },
     { nickname: '谁' },
   ]
   expect(normalizeUserData(users)).toMatchObject([
     { userId: '1', nickname: '甲', userMemo: '你好', isFollowed: true },
     { userId: '2', nickname: 'Unknown User', isFollowed: false },
+    { userId: '3', isFollowed: undefined },
   ])
 })

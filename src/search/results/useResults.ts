@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react'
-import { userStore } from '@/app/UserStore'
 import { addEventListener } from '@/base/events'
 import type { Count } from '@/base/records'
 import { type Page, type PagedList, usePagedList } from '@/base/usePagedList'
@@ -48,7 +47,7 @@ function useResults<Row>(
   idOf: (row: Row) => unknown,
   loadPage: (page: number) => Promise<Page<Row>>,
 ): PagedList<Row> {
-  const list = usePagedList(JSON.stringify([text, year, colour, userStore.userId]), loadPage, PAGE_SIZE, { idOf })
+  const list = usePagedList(JSON.stringify([text, year, colour]), loadPage, PAGE_SIZE, { idOf })
   const { refresh } = list
   const seen = useRef(turn)
   useEffect(() => {

@@ -1,5 +1,4 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { observer } from 'mobx-react-lite'
 import { StyleSheet, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets, unit } from '@/components/widget/layout'
@@ -9,7 +8,7 @@ import { TalentUserCell } from '@/social/TalentUserCell'
 import { useTalentsToFollow } from '@/social/useTalentsToFollow'
 
 /** Whom the site recommends and the viewer does not follow yet. Who is followed here stays until the next load. */
-export const MineRecoment = observer(function MineRecoment() {
+export function MineRecoment() {
   const { bottom } = DVUseInsets()
   const { list, turn } = useTalentsToFollow()
   useFocusEffect(list.reload)
@@ -25,6 +24,6 @@ export const MineRecoment = observer(function MineRecoment() {
       {unfollowDialog}
     </View>
   )
-})
+}
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -25,7 +25,7 @@ const idOf = ({ targetUserId }: RelationshipRecord) => String(targetUserId)
 export function useRelations(direct: '1' | '2', targetUserId: string): Relations {
   const isOwn = targetUserId === ''
   const list = useFreshList(
-    `${direct} ${targetUserId} ${userStore.userId}`,
+    `${direct} ${targetUserId || userStore.userId}`,
     (page) =>
       isOwn ? followFansStore.requestRelationship(page, direct) : followFansStore.otherRelationshipRequest(page, direct, targetUserId),
     { idOf },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentRef, useMemo, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { sitesAbout } from '@/adverts/sites'
 import { useWebsites } from '@/adverts/useWebsites'
 import type { SiteRecord } from '@/base/records'
@@ -45,7 +45,12 @@ export const RiriviWebsite = observer(function RiriviWebsite() {
         onClear={() => search('')}
         hasButton
       />
-      <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+      <ScrollView
+        ref={scroller}
+        keyboardShouldPersistTaps="handled"
+        onScrollBeginDrag={Keyboard.dismiss}
+        showsVerticalScrollIndicator={false}
+      >
         {channels}
         {found.size === 0 && faceOf({ list: { status, errorText: '网络异常', refresh: load }, empty: '暂无数据～' })}
         <WebsiteWall sites={sites} found={found} />
