@@ -11,10 +11,14 @@ export async function openWorld(options?: ServicesOptions): Promise<World> {
   after(world.close)
   return {
     ...world,
-    visit: (address, prepare) =>
-      world.visit(address, async (visit) => {
-        await keepMessages(visit.page)
-        await prepare?.(visit)
-      }),
+    visit: (address, prepare, desk) =>
+      world.visit(
+        address,
+        async (visit) => {
+          await keepMessages(visit.page)
+          await prepare?.(visit)
+        },
+        desk,
+      ),
   }
 }

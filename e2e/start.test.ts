@@ -118,20 +118,3 @@ test('an address that leaves out what its screen needs leads to the main tabs', 
   await visit.page.waitForURL(/\/$/)
   assert.deepEqual(visit.errors, [])
 })
-
-test('in a wide window the app stands in a column, and the way back and forth works', async () => {
-  const { page } = await world.visit('/', (visit) => {
-    silence(visit)
-    return visit.page.setViewportSize({ width: 1200, height: 844 })
-  })
-  const phone = page.frameLocator('#phone')
-  await phone.getByRole('tab', { name: '首页' }).waitFor()
-  await phone.getByLabel('搜索').click()
-  const search = phone.getByTestId('HomeSearchScreen')
-  await search.waitFor()
-  await page.waitForURL('**/HomeSearchScreen')
-  await page.evaluate(() => history.back())
-  await search.waitFor({ state: 'detached' })
-  await page.evaluate(() => history.forward())
-  await search.waitFor()
-})

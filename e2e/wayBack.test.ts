@@ -110,6 +110,21 @@ test('what a double tap has opened stays open', async () => {
   await staysOpen(reader, reader.page.getByRole('button', { name: '关闭', exact: true }))
 })
 
+test('the second half of a double tap presses nothing where a panel has closed or a button has moved away', async () => {
+  const finder = await world.visit('/HomeSearchScreen', withoutAnnouncements)
+  const search = finder.screen('HomeSearchScreen')
+  const years = search.getByRole('button', { name: /^\d+年$/ })
+  await years.click()
+  await tapTwice(finder, years.nth(2))
+  await finder.page.waitForTimeout(600)
+  assert.equal(await finder.page.getByRole('heading', { name: '颜色' }).count(), 0)
+
+  const member = await openAsUser(world, room, withoutAnnouncements)
+  await tapTwice(member, member.screen('ChatRoomMainView').getByRole('button', { name: '更多', exact: true }))
+  await member.page.waitForTimeout(600)
+  assert.equal(await member.page.getByTestId('ChatRoomLotteryHistoryView').count(), 0)
+})
+
 test('one comment that nobody can draw leaves the others and the newspaper', async () => {
   const comment = (postId: string, changes: object) => ({ postId, postIdPath: postId, nickname: '老王', postContent: '看好兔', ...changes })
   const replies = [comment('1', { nickname: { first: '王' }, attachments: [{ url: ['a'], fileType: 'p' }] }), null, comment('2', {})]

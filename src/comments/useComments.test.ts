@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { userStore } from '@/app/UserStore'
+import { emitEvent, type EventPayloads } from '@/base/events'
 import { CommentClickAction } from './CommentCell'
 import { readComments } from './comments'
 import type { CommentSource } from './commentSources'
@@ -39,6 +40,16 @@ test('a comment that slips onto the next page shows once', async () => {
   await waitFor(() =>
     expect(comments.current.list.items.map(({ postId }) => Number(postId))).toEqual(Array.from({ length: 19 }, (_, i) => i)),
   )
+})
+
+test('a heart or star pressed on another screen changes no more than it tells of', async () => {
+  const { comments } = await open()
+  const hear = (reaction: Partial<EventPayloads['reactionChanges']>) =>
+    act(async () => emitEvent('reactionChanges', { targetId: '1', ...reaction }))
+  await hear({ isLike: 'y', likeCount: 3 })
+  await hear({ isLike: 'y' })
+  await hear({ isCollect: 'y' })
+  expect(comments.current.list.items[1]).toMatchObject({ likeStatus: 'y', likeCount: 3 })
 })
 
 test('what was typed waits until it is sent, under the thing that it was written for', async () => {
