@@ -3,7 +3,7 @@ import { test } from 'node:test'
 import { openWorld } from './harness.ts'
 import { withoutAnnouncements } from './world.ts'
 
-const world = await openWorld()
+const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
 test('the filter finds as many newspapers as it promised', async () => {
   const visit = await world.visit('/', withoutAnnouncements)
@@ -12,7 +12,7 @@ test('the filter finds as many newspapers as it promised', async () => {
 
   await press('+更多')
   await tabs.getByText('筛选图纸').waitFor()
-  await press('第358期')
+  await press('第193期')
   await press('彩色')
   const counted = visit.page.waitForResponse((reply) => reply.request().postData()?.includes('isHot') === true)
   await press('热门')
@@ -24,7 +24,7 @@ test('the filter finds as many newspapers as it promised', async () => {
 
   await tabs.getByText('筛选图纸').waitFor({ state: 'detached' })
   await tabs.getByText('沒有更多了').waitFor()
-  const found = tabs.getByText('第358期', { exact: true })
+  const found = tabs.getByText('第193期', { exact: true })
   await found.first().waitFor()
   assert.equal(await found.count(), promised)
   assert.deepEqual(visit.errors, [])

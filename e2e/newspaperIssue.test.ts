@@ -111,7 +111,7 @@ test('who has no account is sent to the login, then comments, answers, likes and
   await button(visit, '已订阅').click()
   await reads(visit, '取消订阅成功')
   // So soon after the last one, a tap would be the second half of a double one.
-  await visit.page.waitForTimeout(300)
+  await visit.page.waitForTimeout(500)
   await button(visit, '订阅').click()
   await reads(visit, '订阅成功')
   await button(visit, '收藏').click()

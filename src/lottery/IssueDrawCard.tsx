@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatLastThree, isEmptyStr } from '@/base/texts'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { now } from '@/platform/clock'
 import { hasDrawnBall } from './currentDraw'
 import { DrawResultBalls } from './DrawResultBalls'
+import { drawInstant } from './drawTimes'
 import type { IssueDraw } from './IssueDraw'
 import { LiveDrawCountdown } from './LiveDrawCountdown'
 import { lotteryStore } from './LotteryStore'
@@ -15,6 +18,9 @@ import type { DrawResult, KvDrawRecord } from './types'
 /** Seven balls that roll: no number of this draw is known yet. */
 const rolling: DrawResult = { year: '', issue: '', openCode: getBallNumberData('-------').openCode }
 
+/** How long after its time a draw is asked for, and how often from then on. */
+const RESULT_PAUSE_MS = 60_000
+
 type IssueDrawCardProps = {
   draw: IssueDraw
   /** Leaves out a draw that can't be had, in place of offering to load it again. */
@@ -23,6 +29,14 @@ type IssueDrawCardProps = {
 
 /** Keeps its room while the draw is on its way, so that what stands below stays where it appeared. */
 export const IssueDrawCard = observer(function IssueDrawCard({ draw, isOptional = false }: IssueDrawCardProps) {
+  const { record, retry } = draw
+  useEffect(() => {
+    const opensAt = isEmptyStr(record.nextCompleteIssue) ? NaN : drawInstant(record.nextOpenTime)
+    if (Number.isNaN(opensAt)) return
+    const timer = setTimeout(retry, Math.max(0, opensAt - now()) + RESULT_PAUSE_MS)
+    return () => clearTimeout(timer)
+  }, [record, retry])
+
   const card = draw.isLoaded && faceOf(draw, isOptional)
   return card === null && isOptional ? null : <View style={styles.row}>{card}</View>
 })

@@ -89,6 +89,16 @@ it.each([
   expect(data).toMatchObject({ issue: '2025196', nextTime: 1752672720000, nextIssue: '2025197' })
 })
 
+it('shows the numbers of a live draw on a phone that is a day off, too', async () => {
+  const show24HoursAhead = async (time: string, openCode: string) => {
+    jest.setSystemTime(Date.parse(`2025-07-${time}+08:00`))
+    return show((await adapt('a6/issue/open', { ...record, openCode })).data)
+  }
+  expect(await show24HoursAhead('16T21:33:00', '03,11,-,-,-,-,-')).toBe('03兔金 11羊金 -- -- -- -- --')
+  expect(await show24HoursAhead('16T21:35:00', numbers)).toBe(julyBalls)
+  expect(await show24HoursAhead('17T21:32:00', numbers)).toBe('-- -- -- -- -- -- --')
+})
+
 it("reads a year's draws, each by its own lunar year", async () => {
   const draw = (openTime: string) => ({ year: 2025, issue: openTime, openTime, recordTime: 1, numInfo: [{ num: '01' }] })
   const { data, taskId } = await adapt('a6/history/2025', {

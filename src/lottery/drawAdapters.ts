@@ -133,10 +133,16 @@ export const LotteryResultAdapter = {
   },
 }
 
+/** How far the phone's date lies behind the true one, in whole days. */
+let phoneLag = 0
+
 export const LotteryOpenAdapter = {
   /** Until the first number falls, the service still sends the draw before. */
   async adapt(record: KvDrawRecord): Promise<ApiResponse<DrawResult | undefined>> {
-    const isOfToday = beijingDay(record.openTimeStamp ?? 0) === beijingDay(now())
+    const opensAt = toInstant(record.openTimeStamp ?? 0)
+    // Numbers that are still to come are those of today, whatever day the phone takes it for.
+    if (opensAt > 0 && String(record.openCode).includes('-')) phoneLag = Math.round((opensAt - now()) / DAY) * DAY
+    const isOfToday = beijingDay(opensAt) === beijingDay(now() + phoneLag)
     const draw = readRecord(isOfToday ? record : { ...record, openCode: notDrawn })
     const next = { nextTime: record.nextOpenTimeStamp, nextIssue: record.nextIssue }
     return { ...answer(true, draw && { ...draw, ...next }), taskId: record.taskId ?? 0 }

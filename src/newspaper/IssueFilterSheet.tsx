@@ -6,7 +6,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { TitleButton } from '@/components/widget/TitleButton'
 import { FilterFrame } from './filter/FilterFrame'
-import { choiceAt, issuesOfYear, positionOf } from './issueList'
+import { hasOlder, issueRow, issuesOfYear } from './issueList'
 import type { IssueChoice, IssueListYear } from './types'
 
 export type IssueFilterSheetHandle = { show: () => void; hide: () => void; resetAllData: () => void }
@@ -37,10 +37,7 @@ export function IssueFilterSheet({ ref, issueList, year, issue, searchList }: Is
     const [first] = issuesOfYear(issueList, next)
     setChosen({ year: next, issue: first ? String(first.issue) : chosen.issue })
   }
-  const confirm = () => {
-    const { showLast } = choiceAt(chosen.year, issues, positionOf(issues, chosen.issue))
-    searchList?.({ ...chosen, showLast })
-  }
+  const confirm = () => searchList?.({ ...chosen, showLast: hasOlder(issueRow(issueList), chosen) })
 
   const hide = () => setVisible(false)
   const resetAllData = () => setChosen(start)
@@ -91,8 +88,8 @@ const GAP = unit(16)
 const ROW = unit(66) + GAP
 
 /** The row above it shows as well. */
-const rowOf = (issues: Parameters<typeof positionOf>[0], issue: string): number =>
-  Math.max(0, Math.floor(positionOf(issues, issue) / COLUMNS) - 1)
+const rowOf = (issues: ReturnType<typeof issuesOfYear>, issue: string): number =>
+  Math.max(0, Math.floor(issues.findIndex((entry) => String(entry.issue) === issue) / COLUMNS) - 1)
 
 type ChoiceProps = { isSelected: boolean; onPress: () => void }
 

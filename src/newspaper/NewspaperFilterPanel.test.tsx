@@ -136,7 +136,7 @@ test('counts of a former choice that arrive late are dropped', async () => {
 test('a room picks among all series, its own one marked', async () => {
   await mount({ showAllSeries: true })
   await open('s11')
-  expect(lastQuestion()).toEqual({ gameType: 2, page: 1, size: 12, sortOrder: 'DESC' })
+  expect(lastQuestion()).toEqual({ gameType: 2 })
   expect([screen.queryByText('期数'), isChosen('系列丑')]).toEqual([null, true])
   await press('重置', '确认')
   expect(searchList.mock.calls).toEqual([[{ page: 1, size: 10, year: 2026, issue: 2026100, seriesCodeData: series[11] }]])

@@ -4,10 +4,7 @@ import { RecommendedPapersStrip } from './RecommendedPapersStrip'
 
 /** Under a detail. The strip asks once, for the lottery that it opened with; without one, for the chosen lottery. */
 export const RecommendedPapers = ({ gameCode = '' }: { gameCode?: string }) => (
-  <>
-    <DetailHeading text="推荐图纸" />
-    <RecommendedPapersStrip key={gameCode} dataLotteryType={gameCode} />
-  </>
+  <RecommendedPapersStrip key={gameCode} dataLotteryType={gameCode} heading={<DetailHeading text="推荐图纸" />} />
 )
 
 export const RecommendedPeople = () => (

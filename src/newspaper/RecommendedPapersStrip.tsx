@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { push } from '@/app/navigation'
@@ -11,28 +11,34 @@ import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
-/** The newspapers recommended for a lottery; for the chosen one when the code is empty. */
-export function RecommendedPapersStrip({ dataLotteryType = 'a6' }: { dataLotteryType?: string }) {
+type RecommendedPapersStripProps = { dataLotteryType?: string; heading?: ReactNode }
+
+/** The newspapers recommended for a lottery; for the chosen one when the code is empty. Without any, the heading goes too. */
+export function RecommendedPapersStrip({ dataLotteryType = 'a6', heading }: RecommendedPapersStripProps) {
   const papers = useRecommendedPapers(dataLotteryType)
   const open = useTapLimit(({ targetId }: GalleryItem) => push('NewspaperDetail', { targetId: String(targetId) }))
+  if (papers?.length === 0) return null
   return (
-    <FlatList
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      data={papers}
-      keyExtractor={(paper, index) => paper.targetId ?? String(index)}
-      initialNumToRender={5}
-      showsHorizontalScrollIndicator={false}
-      style={styles.strip}
-      contentContainerStyle={styles.papers}
-      renderItem={({ item }) => <PaperCard paper={item} onPress={() => open(item)} />}
-    />
+    <>
+      {heading}
+      <FlatList
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        data={papers}
+        keyExtractor={(paper, index) => paper.targetId ?? String(index)}
+        initialNumToRender={5}
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+        contentContainerStyle={styles.papers}
+        renderItem={({ item }) => <PaperCard paper={item} onPress={() => open(item)} />}
+      />
+    </>
   )
 }
 
-/** Asked for once: a strip stays with the lottery that it opened with. */
-function useRecommendedPapers(code: string): GalleryItem[] {
-  const [papers, setPapers] = useState<GalleryItem[]>([])
+/** Asked for once: a strip stays with the lottery that it opened with. Nothing until they have come. */
+function useRecommendedPapers(code: string): GalleryItem[] | undefined {
+  const [papers, setPapers] = useState<GalleryItem[]>()
   const [firstCode] = useState(() => code || lotteryStore.choseLotteryType || '')
   useEffect(() => {
     void singletonStore.requestKvTkRecommend(domainSimpleStore.manageSiteId, firstCode, (_ok, list) =>

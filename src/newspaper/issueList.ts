@@ -1,6 +1,7 @@
 import type { IssueChoice, IssueListYear } from './types'
 
 type IssueEntry = IssueListYear['issues'][number]
+type DatedIssue = IssueEntry & Pick<IssueListYear, 'year'>
 
 const isSame = (a: unknown, b: unknown): boolean => String(a) === String(b)
 
@@ -8,12 +9,14 @@ const isSame = (a: unknown, b: unknown): boolean => String(a) === String(b)
 export const issuesOfYear = (list: readonly IssueListYear[], year: unknown): readonly IssueEntry[] =>
   list.find((entry) => isSame(entry.year, year))?.issues ?? []
 
-/** -1 when the year lacks the issue. */
-export const positionOf = (issues: readonly IssueEntry[], issue: unknown): number => issues.findIndex((entry) => isSame(entry.issue, issue))
+/** The issues of all years in one row, the newest first: a new year's first issue has the last one of the old year beside it. */
+export const issueRow = (list: readonly IssueListYear[]): readonly DatedIssue[] =>
+  [...list].sort((a, b) => Number(b.year) - Number(a.year)).flatMap(({ year, issues }) => issues.map((entry) => ({ ...entry, year })))
 
-/** The choice of one of a year's issues, which run from the newest to the oldest. */
-export const choiceAt = (year: IssueChoice['year'], issues: readonly IssueEntry[], position: number): IssueChoice => ({
-  year,
-  issue: String(issues[position]?.issue ?? ''),
-  showLast: position + 1 < issues.length,
-})
+/** -1 when the row lacks the issue. */
+export const positionOf = (row: readonly DatedIssue[], { year, issue }: Record<'year' | 'issue', unknown>): number =>
+  row.findIndex((entry) => isSame(entry.issue, issue) && isSame(entry.year, year))
+
+/** Whether an older issue follows. */
+export const hasOlder = (row: readonly DatedIssue[], choice: Pick<IssueChoice, 'year' | 'issue'>): boolean =>
+  positionOf(row, choice) + 1 < row.length

@@ -6,6 +6,6 @@ export type { IssueListYear, NewspaperIssue } from '@/base/records'
 export type IssueChoice = {
   year: Count
   issue: string
-  /** The year's list goes on after it. */
+  /** An older one follows. */
   showLast: boolean
 }

@@ -10,7 +10,7 @@ import { lotteryStore } from '@/lottery/LotteryStore'
 import { askRows, Refusal } from '@/net/ask'
 import { requestWoithParamStr } from '@/net/client'
 import { messageOf } from '@/net/diagnostics'
-import { issuesOfYear, positionOf } from '@/newspaper/issueList'
+import { hasOlder, issueRow } from '@/newspaper/issueList'
 import { IssueVote } from '@/newspaper/IssueVote'
 import type { IssueChoice } from '@/newspaper/types'
 
@@ -46,8 +46,7 @@ export class HumorVote {
   }
 
   get hasNext(): boolean {
-    const issues = issuesOfYear(this.issueList, this.year)
-    return positionOf(issues, this.issueNumber) + 1 < issues.length
+    return hasOlder(issueRow(this.issueList), { year: this.year, issue: this.issueNumber })
   }
 
   async load(): Promise<void> {

@@ -5,15 +5,13 @@ import type { DrawDayTable } from '@/lottery/types'
 export type Month = { year: number; month: number }
 
 export type CalendarDay = {
-  /** 1 to 31; -1 when no day is selected. */
+  /** 1 to 31 */
   day: number
   openDay: boolean
   /** Before today, in the current month. */
   isBefore: boolean
   isToday: boolean
 }
-
-export const noDay: CalendarDay = { day: -1, openDay: false, isBefore: false, isToday: false }
 
 export const monthText = ({ year, month }: Month, joint = '-'): string => `${year}${joint}${twoDigits(month)}`
 export const dayText = (month: Month, day: number): string => `${monthText(month)}-${twoDigits(day)}`

@@ -9,7 +9,7 @@ import { IssueDraw } from '@/lottery/IssueDraw'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ask, Refusal } from '@/net/ask'
 import { messageOf, orElse } from '@/net/diagnostics'
-import { issuesOfYear, positionOf } from '@/newspaper/issueList'
+import { hasOlder, issueRow, positionOf } from '@/newspaper/issueList'
 import { IssueVote } from '@/newspaper/IssueVote'
 import type { IssueChoice, IssueListYear, NewspaperIssue } from '@/newspaper/types'
 import { neighbourIssues, publishedIssues } from './catalogue'
@@ -55,8 +55,11 @@ export class IssueDetail {
   }
 
   get hasNext(): boolean {
-    const issues = issuesOfYear(this.issueList, this.year)
-    return positionOf(issues, this.issueNumber) + 1 < issues.length
+    return hasOlder(this.row, { year: this.year, issue: this.issueNumber })
+  }
+
+  private get row() {
+    return issueRow(this.issueList)
   }
 
   /** Runs whenever the screen comes to the front. The reader finds the issue that he left. */
@@ -131,10 +134,9 @@ export class IssueDetail {
 
   /** Also needed when the reader has subscribed to the series: what was fetched before says the contrary. */
   prepareNeighbours(): void {
-    const issues = issuesOfYear(this.issueList, this.year)
-    const position = positionOf(issues, this.issueNumber)
-    const neighbours = position < 0 ? [] : [issues[position + 1], issues[position - 1]].filter((entry) => entry !== undefined)
-    this.pages.prepare(neighbours.map(({ issue }) => this.pageOf(this.year, String(issue))))
+    const position = positionOf(this.row, { year: this.year, issue: this.issueNumber })
+    const neighbours = position < 0 ? [] : [this.row[position + 1], this.row[position - 1]].filter((entry) => entry !== undefined)
+    this.pages.prepare(neighbours.map(({ year, issue }) => this.pageOf(year, String(issue))))
   }
 
   private async loadCounters(): Promise<void> {
@@ -165,10 +167,10 @@ export class IssueDetail {
   }
 
   private start(): void {
-    const { issueId, year = '', issue = '' } = this.issue
-    const [newest] = this.issueList
-    const isListed = positionOf(issuesOfYear(this.issueList, year), issue) >= 0
-    const isCurrent = isListed ? this.choose(year, issue) : this.choose(newest!.year, newest!.issues[0]!.issue)
+    const { issueId, year, issue } = this.issue
+    const [newest] = this.row
+    // An issue that has left the list with its year still has its own number and draw.
+    const isCurrent = year && issue ? this.choose(year, issue) : this.choose(newest!.year, newest!.issue)
     if (issueId) void userStore.addViewhistoryActions('tk', '', issueId)
     // One after the other, so that the first rows are there before the last requests go out.
     const loads = [this.loadDraw, this.loadSolution, this.loadVotes]

@@ -42,6 +42,7 @@ export const SeriesSection = observer(function SeriesSection({ filter, showsAll 
     search,
     shown.map(({ seriesCode }) => seriesCode),
     shown.length + Number(hasMore),
+    !showsAll,
   )
 
   const narrow = (text: string) => change({ searchText: text, seriesFilter: text, seriesShown: null, seriesCode: choices.preselected })

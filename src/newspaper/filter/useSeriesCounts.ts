@@ -13,9 +13,14 @@ const PAGE_SIZE = 10
 
 /**
  * How many issues of each series match `search`; null asks nothing. A new search counts for all series on
- * show at once, further series are counted as they come into view.
+ * show at once, further series are counted as they come into view; without `isPaged` the service counts all of them.
  */
-export function useSeriesCounts(search: NewspaperSearch | null, shownSeries: readonly string[], buttonCount: number): SeriesCounts {
+export function useSeriesCounts(
+  search: NewspaperSearch | null,
+  shownSeries: readonly string[],
+  buttonCount: number,
+  isPaged: boolean,
+): SeriesCounts {
   const [counts, setCounts] = useState<SeriesCounts>(new Map())
   const asked = useRef('')
   const question = search && buttonCount > 0 ? JSON.stringify(search) : ''
@@ -27,18 +32,19 @@ export function useSeriesCounts(search: NewspaperSearch | null, shownSeries: rea
     if (!question) return
     const page = isNew ? 1 : Math.ceil(buttonCount / BUTTONS_PER_PAGE)
     const size = isNew ? buttonCount : PAGE_SIZE
-    void getSelectSeriesCount({ ...JSON.parse(question), page, size }).then((found) => {
+    const part = isPaged ? { page, size, sortOrder: 'DESC' } : {}
+    void getSelectSeriesCount({ ...JSON.parse(question), ...part }).then((found) => {
       if (!found || asked.current !== question) return
       setCounts((known) => (page === 1 ? found : new Map([...known, ...found])))
     })
-  }, [question, shown, buttonCount])
+  }, [question, shown, buttonCount, isPaged])
   return counts
 }
 
 /** null when the call failed. */
 async function getSelectSeriesCount(search: NewspaperSearch): Promise<SeriesCounts | null> {
   const counts = await orElse('getSelectSeriesCount', null, () =>
-    askRows<{ seriesCode: string; issueSize: Count }>('selectSeriesCountRequest', { ...search, sortOrder: 'DESC' }),
+    askRows<{ seriesCode: string; issueSize: Count }>('selectSeriesCountRequest', search),
   )
   return counts && new Map(recordsOf<(typeof counts)[number]>(counts).map(({ seriesCode, issueSize }) => [seriesCode, issueSize]))
 }

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { CheckBoxOff } from '@/components/drawing/CheckBoxOff'
@@ -18,7 +19,7 @@ import { useLotteryQuery } from './useLotteryQuery'
 const SEARCH_DELAY_MS = 150
 
 /** In which draws of a year a number fell, or an animal, a colour, … */
-export default function SearchLotteryData() {
+export default observer(function SearchLotteryData() {
   const { year, chooseYear, condition, setCondition, isHitsOnly, toggleHitsOnly, list } = useLotteryQuery()
   const [choice, setChoice] = useState(nothingChosen)
   const [opened, setOpened] = useState<'conditions' | 'tips' | null>(null)
@@ -58,7 +59,7 @@ export default function SearchLotteryData() {
       {opened === 'tips' && <SearchTips onClose={close} />}
     </YearScreen>
   )
-}
+})
 
 const ICON = unit(40)
 

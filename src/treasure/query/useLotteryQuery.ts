@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { usePagedList } from '@/base/usePagedList'
+import { lotteryStore } from '@/lottery/LotteryStore'
 import { thisYear } from '@/lottery/useHistoryYears'
 import { api } from '@/net/apiTable'
 import { Refusal } from '@/net/ask'
@@ -16,9 +17,10 @@ async function search(year: string, { searchKey, searchValue }: QueryCondition):
   return lotteryRowsOf(data.rols)
 }
 
-/** One year of draws under a condition. */
+/** One year of draws under a condition: that of the last draw, until another one is chosen. To be used by an observer. */
 export function useLotteryQuery() {
-  const [year, setYear] = useState(() => String(thisYear()))
+  const [chosenYear, setYear] = useState('')
+  const year = chosenYear || String(lotteryStore.chosenDraw?.year || thisYear())
   const [condition, setCondition] = useState(() => conditionOf(nothingChosen))
   const [isHitsOnly, setHitsOnly] = useState(false)
   const question = [year, condition.searchKey, condition.searchValue].join()

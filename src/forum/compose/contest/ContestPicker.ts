@@ -1,8 +1,11 @@
 import { makeAutoObservable } from 'mobx'
 import { latest } from '@/base/latest'
 import { isRecord } from '@/base/recordsOf'
+import { lotteryStore } from '@/lottery/LotteryStore'
+import { getLunarDate, getNumberPet } from '@/lottery/numberAttributes'
 import { api } from '@/net/apiTable'
 import { requestKvTkCurrentData } from '@/net/drawRequests'
+import { now } from '@/platform/clock'
 import { clearStage, openNextStage, openRule, tapOption } from './stages'
 import type { ContestOptionTables, ContestRule, ContestStage, Option } from './types'
 
@@ -68,5 +71,13 @@ export class ContestPicker {
 
 async function readTables(): Promise<ContestOptionTables | null> {
   const tables = await requestKvTkCurrentData(`${api.kvBaseRequest.url}allNumInfo`)
-  return isRecord(tables) ? (tables as ContestOptionTables) : null
+  return isRecord(tables) ? withNextAnimals(tables as ContestOptionTables) : null
+}
+
+/** One table serves all lotteries. When the chosen one draws next in a new lunar year, its numbers have other animals by then. */
+function withNextAnimals(tables: ContestOptionTables): ContestOptionTables {
+  const { year } = getLunarDate(lotteryStore.chosenDraw?.nextTime || now())
+  if (year === getLunarDate().year) return tables
+  const numInfo = Array.from({ length: 49 }, (_, i) => getNumberPet(i + 1, year)).map(({ value, pet }) => ({ num: value, shengxiao: pet }))
+  return { ...tables, numInfo }
 }
