@@ -3,6 +3,7 @@ import { zozozuvArticleDetailStore } from '@/app/ZozozuvArticleDetailStore'
 import { clearWhenLate } from '@/base/clearWhenLate'
 import { latest } from '@/base/latest'
 import type { Count } from '@/base/records'
+import { isEmptyStr } from '@/base/texts'
 import type { KvDrawRecord } from './types'
 
 type Subject = { gameCode: string; year: Count; issue: string }
@@ -29,7 +30,9 @@ export class IssueDraw {
     const isShown = this.subject.gameCode === gameCode && this.subject.issue === issue && String(this.subject.year) === String(year)
     const clear = () => !isShown && isCurrent() && this.show(subject, {}, false)
     const record = gameCode ? await clearWhenLate(this.findDraw(subject), clear) : {}
-    if (isCurrent()) this.show(subject, record)
+    // On a bad line, drawn numbers don't come anew. They are as true as before.
+    const isKept = isShown && !isEmptyStr(this.record.openCode) && isEmptyStr(record.openCode)
+    if (isCurrent() && !isKept) this.show(subject, record)
   }
 
   retry(): void {

@@ -1,7 +1,14 @@
 import { ImageManipulator } from 'expo-image-manipulator'
-import { compressPhoto } from './photos'
+import { launchImageLibraryAsync } from 'expo-image-picker'
+import { compressPhoto, pickPhotos } from './photos'
 
 jest.mock('expo-image-manipulator', () => ({ ImageManipulator: { manipulate: jest.fn() }, SaveFormat: { JPEG: 'jpeg' } }))
+jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }))
+
+test('no more photos come than may be chosen', async () => {
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ assets: ['a', 'b', 'c'].map((uri) => ({ uri })) } as never)
+  expect((await pickPhotos(2)).map(({ uri }) => uri)).toEqual(['a', 'b'])
+})
 
 test('photos are unpacked small and one after the other, also after one that is damaged', async () => {
   let held = 0

@@ -18,7 +18,8 @@ export async function pickPhotos(limit = 1): Promise<Photo[]> {
     allowsMultipleSelection: limit > 1,
     selectionLimit: limit,
   })
-  return (result.assets ?? []).map(toPhoto)
+  // Browsers and older phones let the user choose more.
+  return (result.assets ?? []).slice(0, limit).map(toPhoto)
 }
 
 export async function takePhoto(): Promise<Photo | undefined> {

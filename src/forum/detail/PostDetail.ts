@@ -142,8 +142,9 @@ export class PostDetail {
   }
 
   private fail({ errCode, message }: Refusal): void {
-    if (this.status === 'ready') DVToast.toast(`帖子加载失败: ${message}`)
-    else this.setStatus(errCode === GONE ? 'gone' : 'failed', message)
+    if (errCode === GONE) this.setStatus('gone', message)
+    else if (this.status === 'ready') DVToast.toast(`帖子加载失败: ${message}`)
+    else this.setStatus('failed', message)
   }
 
   private tellCounters(readCount: number): void {
