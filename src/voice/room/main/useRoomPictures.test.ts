@@ -10,14 +10,17 @@ const load = jest.mocked(fetchImageWithLimit)
 const room = { roomId: 'r', userId: 'owner' }
 
 test('a newspaper that the network has lost comes later, and never after its end', async () => {
-  load.mockResolvedValueOnce('')
+  let come = (_source: string) => {}
+  load.mockReturnValueOnce(new Promise((resolve) => (come = resolve)))
   const { result, rerender } = await renderHook(useRoomPictures, { initialProps: { ...room, issueId: '1', backgroundImg: 'one' } })
+  // Its place is kept.
+  expect(result.current.issue).toBeUndefined()
+  await act(async () => come(''))
   expect(result.current.issue).toBeNull()
   load.mockResolvedValueOnce('picture one')
   await act(async () => noteAnswer())
   expect(result.current.issue).toEqual({ source: 'picture one', height: 600 })
 
-  let come = (_source: string) => {}
   load.mockReturnValueOnce(new Promise((resolve) => (come = resolve)))
   await rerender({ ...room, issueId: '2', backgroundImg: 'two' })
   await rerender({ ...room, issueId: '', backgroundImg: '' })

@@ -14,28 +14,29 @@ export type RoomPicture = {
 /** The picture's own width. */
 const WHOLE = -1
 
+/** Undefined until the first one has come or failed: the room keeps its place. */
+type Coming = RoomPicture | null | undefined
+
 /** The newspaper that the room talks about, else the owner's own background. */
-export function useRoomPictures({ issueId, backgroundImg, customizedImg }: RoomInfo): {
-  issue: RoomPicture | null
-  custom: RoomPicture | null
-} {
+export function useRoomPictures({ issueId, backgroundImg, customizedImg }: RoomInfo): { issue: Coming; custom: Coming } {
   const issue = usePicture(textOf(backgroundImg), SCREEN_WIDTH)
   const custom = usePicture(issueId ? '' : textOf(customizedImg), WHOLE)
   return { issue, custom }
 }
 
 /** Stays until the next one can be shown. */
-function usePicture(path: string, width: number): RoomPicture | null {
-  const [picture, setPicture] = useState<RoomPicture | null>(null)
+function usePicture(path: string, width: number): Coming {
+  const [picture, setPicture] = useState<Coming>(path ? undefined : null)
   useEffect(() => {
     if (!path) return setPicture(null)
     const controller = new AbortController()
     const load = async () => {
       const loaded = await loadPicture(path, width, controller).catch(() => undefined)
       if (controller.signal.aborted) return
-      if (loaded) setPicture(loaded)
+      if (loaded) return setPicture(loaded)
       // A room goes on without its picture until the services can be reached again.
-      else onNextAnswer(() => void (controller.signal.aborted || load()))
+      setPicture((former) => former ?? null)
+      onNextAnswer(() => void (controller.signal.aborted || load()))
     }
     void load()
     return () => controller.abort()

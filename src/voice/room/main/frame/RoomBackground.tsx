@@ -1,16 +1,24 @@
 import { Image } from 'expo-image'
 import { StyleSheet } from 'react-native'
-import { SCREEN_HEIGHT, SCREEN_WIDTH, unit } from '@/components/widget/layout'
+import { DVUseInsets, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/components/widget/layout'
 import type { RoomPicture } from '@/voice/room/main/useRoomPictures'
+import { BAR_HEIGHT } from './chipStyles'
 
-type RoomBackgroundProps = { issue: RoomPicture | null; custom: RoomPicture | null }
+type RoomBackgroundProps = { issue?: RoomPicture | null; custom?: RoomPicture | null }
 
 /** A newspaper as large as it can be read, or the owner's picture over the whole window. */
 export function RoomBackground({ issue, custom }: RoomBackgroundProps) {
+  const { top: inset } = DVUseInsets()
   if (issue) {
-    const isShort = issue.height < SCREEN_HEIGHT - unit(150)
-    const top = isShort ? unit(90) : (SCREEN_HEIGHT - issue.height) / 2
-    return <Image source={issue.source} contentFit="cover" style={[styles.picture, { top, height: issue.height }]} />
+    // Its name stands at its top and must not lie under the bar; a long one becomes smaller, so that its end is there, too.
+    const top = inset + BAR_HEIGHT
+    return (
+      <Image
+        source={issue.source}
+        contentFit="contain"
+        style={[styles.picture, { top, height: Math.min(issue.height, SCREEN_HEIGHT - top) }]}
+      />
+    )
   }
   return custom && <Image source={custom.source} contentFit="fill" style={[styles.picture, styles.window]} />
 }

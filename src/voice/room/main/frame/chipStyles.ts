@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
+export const BAR_HEIGHT = unit(90)
 const HEIGHT = unit(60)
 export const CHIP_AVATAR = unit(52)
 
