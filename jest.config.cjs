@@ -21,12 +21,15 @@ const shipsModernSyntax = [
 ].join('|')
 
 const scripts = '\\.[jt]sx?$'
-const [transformer, options] = require('jest-expo/android/jest-preset').transform[scripts]
+const { transform, testEnvironmentOptions } = require('jest-expo/android/jest-preset')
+const [transformer, options] = transform[scripts]
 
 module.exports = {
   preset: 'jest-expo/android',
   transform: { [scripts]: [transformer, { ...options, plugins: [require.resolve('./scripts/jestImports.cjs')] }] },
   testTimeout: 30_000,
+  // The soft cleanup frees nothing, and whatever a late timer writes into an object of the global scope overflows the stack.
+  testEnvironmentOptions: { ...testEnvironmentOptions, globalsCleanup: 'off' },
   // A toast of the last test still waits to go, and freeing a worker's memory takes a while. What holds one longer is a leak.
   workerGracefulExitTimeout: 10_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/services/**/*.test.ts'],

@@ -136,7 +136,10 @@ describe('the live tab', { concurrency: true }, () => {
     await waitFor('the film runs', () => video.evaluate((element) => (element as HTMLVideoElement).currentTime > 0.5))
     assert.equal((await numbersOn(detail)).length, 7)
 
-    await detail.getByText('挂牌四字的几种解法').first().click()
+    await detail
+      .getByLabel(/^喜欢 /)
+      .first()
+      .click()
     await waitFor('a pause', isPaused)
     await visit.page.goBack()
     await waitFor('it goes on', async () => !(await isPaused()))

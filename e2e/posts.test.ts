@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { ForumPost } from '@/base/records'
+import { atRest } from './atRest.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { logIn, openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
@@ -105,12 +106,13 @@ test('a thread of 150 answers opens whole, and the reader finds his place after 
   await long.waitFor({ state: 'detached' })
   const answer = button(visit, '回复').nth(3)
   await answer.scrollIntoViewIfNeeded()
-  const place = await answer.boundingBox()
+  const findPlace = () => atRest(async () => (await answer.boundingBox()) ?? undefined)
+  const place = await findPlace()
   await answer.locator('xpath=ancestor::*[2]').locator('xpath=preceding-sibling::*[@role="button"]').first().click()
   await visit.screen('PersonalCenter').waitFor()
   await visit.page.goBack()
   await visit.screen('PersonalCenter').waitFor({ state: 'detached' })
-  assert.deepEqual(await answer.boundingBox(), place)
+  assert.deepEqual(await findPlace(), place)
   assert.deepEqual(visit.errors, [])
 })
 

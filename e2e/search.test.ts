@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
+import { atRest } from './atRest.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
@@ -43,19 +44,19 @@ const inView = (visit: Visit, rows: string): Promise<string[]> =>
         .map(({ name, top }) => `${Math.round(top)} ${name}`),
     )
 
-/** Where the first row in view stands, once no arriving picture moves it any more. */
-async function findPlace(visit: Visit, rows: string): Promise<string | undefined> {
-  const [before] = await inView(visit, rows)
-  await visit.page.waitForTimeout(1000)
-  const [now] = await inView(visit, rows)
-  return now === before ? before : findPlace(visit, rows)
-}
+/** Where the first row in view stands, once the list is at rest and has left the place that it `leaves`. */
+const findPlace = (visit: Visit, rows: string, leaves?: string): Promise<string> =>
+  atRest(async () => {
+    const [first] = await inView(visit, rows)
+    return first === leaves ? undefined : first
+  }, 1000)
 
 test('a letter leads to a newspaper and back, and two signs leave few of them', async () => {
   const visit = await world.visit('/', withoutAnnouncements)
   await enter(visit)
   await button(visit, '字母 L').click()
-  const rows = () => inView(visit, '[aria-label^="Section "], [aria-label*="期数"]')
+  await button(visit, '字母 L (当前选中)').waitFor()
+  const rows = () => atRest(() => inView(visit, '[aria-label^="Section "], [aria-label*="期数"]'))
   const atLetter = await rows()
   assert.match(atLetter[0]!, /Section L$/)
   const goBack = await open(visit, () => newspapers(visit).filter({ hasText: '莲花跑狗图' }).click(), 'NewspaperDetail')
@@ -100,9 +101,10 @@ test('a search finds newspapers, posts and people, and is as it was after each o
     await choose(visit, tab)
     const found = search(visit).locator(rows).locator('visible=true')
     await found.first().waitFor()
+    const top = await findPlace(visit, rows)
     await visit.page.mouse.move(195, 600)
     await visit.page.mouse.wheel(0, 300)
-    const before = await findPlace(visit, rows)
+    const before = await findPlace(visit, rows, top)
     // Anything else would be scrolled into view first.
     const tops = await found.evaluateAll((all) => all.map((row) => row.getBoundingClientRect().top))
     const inMiddle = found.nth(tops.findIndex((top) => top > 200 && top < 700))

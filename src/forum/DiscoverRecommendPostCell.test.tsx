@@ -2,6 +2,9 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { DiscoverRecommendPostCell } from './DiscoverRecommendPostCell'
 import { getFileType } from './getFileType'
 
+// Time stands still: two presses are a double tap, however long a busy machine takes for them.
+jest.mock('@/platform/clock', () => ({ now: () => 0 }))
+
 test.each([
   ['a/1.JPG', 'image'],
   ['a/1.MP4', 'video'],

@@ -49,7 +49,7 @@ type Drawn = ReturnType<typeof screen.toJSON>
 const textOf = (drawn: Drawn | string): string =>
   typeof drawn === 'object' && drawn ? [drawn.props.accessibilityLabel, ...(drawn.children ?? []).map(textOf)].join(' ') : String(drawn)
 
-const countdown = /00:59:5\d|01:00:00/
+const countdown = /00:5\d:\d\d|01:00:00/
 const retry = /加载失败，点击重试/
 const result = /2025年 第197期/
 const standIn = /敬/

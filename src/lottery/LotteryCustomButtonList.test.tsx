@@ -6,6 +6,9 @@ import { DVToast } from '@/components/widget/DVToast'
 import { LotteryCustomButtonList, type LotteryButtonListHandle } from './LotteryCustomButtonList'
 import { lotteryStore } from './LotteryStore'
 
+// Time stands still: two presses are a double tap, however long a busy machine takes for them.
+jest.mock('@/platform/clock', () => ({ now: () => 0 }))
+
 const game = (gameTypeCode: string, gameTypeShortName: string) => ({ gameTypeCode, gameTypeShortName }) as GameTypeRecord
 const [macau, hongkong, taiwan] = [game('a6', '澳彩'), game('hk6', '港彩'), game('tw6', '台彩')]
 

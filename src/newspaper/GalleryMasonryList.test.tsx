@@ -7,6 +7,8 @@ import { formatGalleryData } from './formatGalleryData'
 import { isIssueOfNextDraw } from './gallery/isIssueOfNextDraw'
 import { PromotionCard } from './gallery/PromotionCard'
 
+// Time stands still: two presses are a double tap, however long a busy machine takes for them.
+jest.mock('@/platform/clock', () => ({ now: () => 0 }))
 jest.mock('@/platform/openUrl', () => ({ openUrl: jest.fn(async () => {}) }))
 
 afterEach(() => lotteryStore.setChoseLotteryType(null))

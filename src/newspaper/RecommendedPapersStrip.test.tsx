@@ -3,6 +3,8 @@ import { push } from '@/app/navigation'
 import { singletonStore } from '@/app/SingletonStore'
 import { RecommendedPapersStrip } from './RecommendedPapersStrip'
 
+// Time stands still: two presses are a double tap, however long a busy machine takes for them.
+jest.mock('@/platform/clock', () => ({ now: () => 0 }))
 jest.mock('@/app/navigation', () => ({ push: jest.fn() }))
 
 test('shows newspapers, not the adverts among them, and opens one at a time', async () => {

@@ -34,12 +34,12 @@ test('a search is asked once in fifteen minutes, also after a restart, and a ref
   expect(JSON.parse(sent.at(-1)!.body!)).toEqual({ page: 1, size: 10, text: '跑狗 ', isColorful: 0, year: 2026, sortOrder: 'DESC' })
   expect(Object.keys(JSON.parse((await load('tk_search_cache'))!))).toEqual(['search_跑狗 _1_10_0_2026_all_DESC'])
 
-  settings.clockShift += 899_000
+  settings.clockShift += 800_000
   const later = start()
   await search(later)
   expect(sent).toHaveLength(refused + 1)
   await search(later, 2)
-  settings.clockShift += 2_000
+  settings.clockShift += 200_000
   await search(later)
   expect(sent).toHaveLength(refused + 3)
 

@@ -2,6 +2,8 @@ import { DVToast } from '@/components/widget/DVToast'
 import { request } from '@/net/client'
 import { PhoneProofForm } from './PhoneProofForm'
 
+// Time stands still: two presses are a double tap, however long a busy machine takes for them.
+jest.mock('@/platform/clock', () => ({ now: () => 0 }))
 jest.mock('@/net/client', () => ({ request: jest.fn() }))
 jest.mock('@/net/deviceIdentity', () => ({ fetchIpData: async () => 'ip-text' }))
 jest.mock('@/app/navigation')
