@@ -64,7 +64,7 @@ const filters: Record<string, string> = {
   isHot: 'heat >= 800',
   isSelected: 'heat > 0 AND heat % 7 = 0',
   // The forum lists popular solutions alone, so that they need more to stand out.
-  isBloom: "heat >= iif(type = 'g', 985, 900)",
+  isBloom: "heat >= iif(type = 'g', 993, 900)",
 }
 
 /** Pages go on behind the last row of the one before, whatever has been written since. */
