@@ -50,8 +50,11 @@ export default observer(function LiveLottery() {
     const { offset, menu } = place.current
     if (offset > menu) scroller.current?.scrollTo({ y: menu, animated: false })
   }
-  const { choseLotteryType } = lotteryStore
+  const { choseLotteryType, chosenDraw, isLotteryDrawing } = lotteryStore
   useFocusEffect(useCallback(() => panel.enter(choseLotteryType), [panel, choseLotteryType]))
+  useEffect(() => {
+    if (!isLotteryDrawing) panel.renewReplays()
+  }, [panel, isLotteryDrawing, chosenDraw?.issue])
   useCatalogue(choseLotteryType)
   useEffect(() => {
     const subscription = addEventListener('leaveRoom', panel.reloadRows)

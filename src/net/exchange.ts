@@ -25,6 +25,8 @@ export async function exchange(call: ClientCall): Promise<ServiceData> {
   const body = await transmit(call, headers)
   const answer = await adaptAnswer(call.url, body)
   if (answer === null || answer === undefined) throw new HttpFailure('other', '服务器没有返回内容')
+  // Not before it is known to hold something: what waits for an answer may ask for the same once more.
+  noteAnswer()
   if (typeof answer.errCode === 'number') answer.errCode = String(answer.errCode)
   if (loginEndingCodes.includes(answer.errCode)) await endLogin(answer.errCode, headers.token)
   return answer
@@ -32,11 +34,9 @@ export async function exchange(call: ClientCall): Promise<ServiceData> {
 
 async function transmit({ method, url, params, signal }: ClientCall, headers: Record<string, string>): Promise<ServiceData> {
   try {
-    const answer = await (method === 'GET'
+    return await (method === 'GET'
       ? sendPlain({ url: addQuery(url, params), headers, signal })
       : sendPlain({ url, method, headers, body: JSON.stringify(params), signal }))
-    noteAnswer()
-    return answer
   } catch (failure) {
     const reason = failure instanceof HttpFailure && failure.kind === 'status' ? messageOf(failure) : '网络异常'
     console.warn(`${method} ${withoutQuery(url)}: ${reason}`)

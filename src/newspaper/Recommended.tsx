@@ -7,9 +7,4 @@ export const RecommendedPapers = ({ gameCode = '' }: { gameCode?: string }) => (
   <RecommendedPapersStrip key={gameCode} dataLotteryType={gameCode} heading={<DetailHeading text="推荐图纸" />} />
 )
 
-export const RecommendedPeople = () => (
-  <>
-    <DetailHeading text="推荐大牛" />
-    <RecommendedExpertsStrip />
-  </>
-)
+export const RecommendedPeople = () => <RecommendedExpertsStrip heading={<DetailHeading text="推荐大牛" />} />

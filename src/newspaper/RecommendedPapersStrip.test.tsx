@@ -1,22 +1,26 @@
-import { render, screen, userEvent } from '@testing-library/react-native'
+import { act, render, screen, userEvent } from '@testing-library/react-native'
 import { push } from '@/app/navigation'
 import { singletonStore } from '@/app/SingletonStore'
+import { noteAnswer } from '@/net/connection'
 import { RecommendedPapersStrip } from './RecommendedPapersStrip'
 
 // Time stands still: two presses are a double tap, however long a busy machine takes for them.
 jest.mock('@/platform/clock', () => ({ now: () => 0 }))
 jest.mock('@/app/navigation', () => ({ push: jest.fn() }))
 
-test('shows newspapers, not the adverts among them, and opens one at a time', async () => {
+test('shows newspapers, not the adverts among them, though the first call fails, and opens one at a time', async () => {
   const list = [
     { targetId: '1', title: '跑狗图' },
     { targetId: 'advert', type: 'a', serialName: '大联盟' },
   ]
-  jest.spyOn(singletonStore, 'requestKvTkRecommend').mockImplementation(async (_site, _code, callback) => {
+  const request = jest.spyOn(singletonStore, 'requestKvTkRecommend')
+  request.mockResolvedValueOnce([]).mockImplementation(async (_site, _code, callback) => {
     callback?.(true, list)
     return list
   })
   await render(<RecommendedPapersStrip />)
+  expect(screen.queryAllByRole('button')).toEqual([])
+  await act(async () => noteAnswer())
   const cards = screen.getAllByRole('button')
   expect(cards).toHaveLength(1)
   await userEvent.press(cards[0]!)

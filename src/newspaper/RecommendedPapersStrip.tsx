@@ -9,6 +9,7 @@ import { recordsOf } from '@/base/recordsOf'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { lotteryStore } from '@/lottery/LotteryStore'
+import { onNextAnswer } from '@/net/connection'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 type RecommendedPapersStripProps = { dataLotteryType?: string; heading?: ReactNode }
@@ -36,28 +37,49 @@ export function RecommendedPapersStrip({ dataLotteryType = 'a6', heading }: Reco
   )
 }
 
-/** Asked for once: a strip stays with the lottery that it opened with. Nothing until they have come. */
+/**
+ * A strip stays with the lottery that it opened with. Nothing until they have come; a call that failed is made again once
+ * the services answer.
+ */
 function useRecommendedPapers(code: string): GalleryItem[] | undefined {
   const [papers, setPapers] = useState<GalleryItem[]>()
   const [firstCode] = useState(() => code || lotteryStore.choseLotteryType || '')
   useEffect(() => {
-    void singletonStore.requestKvTkRecommend(domainSimpleStore.manageSiteId, firstCode, (_ok, list) =>
+    let isOpen = true
+    const load = async () => {
+      const list = await requestPapers(firstCode)
+      if (!isOpen) return
       // Adverts stand among them.
-      setPapers(recordsOf<GalleryItem>(list, 'title').filter(({ type }) => type !== 'a')),
-    )
+      if (list) setPapers(recordsOf<GalleryItem>(list, 'title').filter(({ type }) => type !== 'a'))
+      else onNextAnswer(() => void (isOpen && load()))
+    }
+    void load()
+    return () => void (isOpen = false)
   }, [firstCode])
   return papers
 }
 
+/** null when the call failed: the callback hears nothing of that. */
+const requestPapers = (code: string) =>
+  new Promise<GalleryItem[] | null>((resolve) => {
+    const call = singletonStore.requestKvTkRecommend(domainSimpleStore.manageSiteId, code, (_ok, list) => resolve(list))
+    void call.then(() => resolve(null))
+  })
+
+/** Of a page's width to its height. */
+const USUAL_RATIO = 0.65
+
 function PaperCard({ paper, onPress }: { paper: GalleryItem; onPress: () => void }) {
   const cover = Array.isArray(paper.img) ? paper.img[0] : undefined
+  const [aspectRatio, setAspectRatio] = useState(USUAL_RATIO)
   return (
     <TouchableOpacity accessibilityRole="button" activeOpacity={0.8} onPress={onPress} style={styles.card}>
       <View style={styles.cover}>
         <DVAsyncImage
           imagePath={typeof cover === 'string' ? cover : cover?.url}
           defaultImage={getImage('common/icon_Nopicture_3.png')}
-          style={styles.picture}
+          style={[styles.picture, { aspectRatio }]}
+          onLoad={({ width, height }) => width > 0 && height > 0 && setAspectRatio(width / height)}
         />
       </View>
       <Text numberOfLines={1} style={styles.title}>
@@ -79,8 +101,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   cover: { width: '100%', height: unit(162), backgroundColor: '#D9D9D9', overflow: 'hidden' },
-  // As high as a newspaper page: its head shows, the rest is cut off.
-  picture: { width: '100%', aspectRatio: 0.65 },
+  // As high as the newspaper's page: its head shows, the rest is cut off.
+  picture: { width: '100%' },
   title: {
     paddingHorizontal: unit(10),
     paddingVertical: unit(10),

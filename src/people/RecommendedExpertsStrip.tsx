@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { startTransition, useCallback, useState } from 'react'
+import { type ReactNode, startTransition, useCallback, useState } from 'react'
 import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { useTapLimit } from '@/base/limitTaps'
@@ -10,9 +10,16 @@ import { liveChatStore, type TalentRecord } from './LiveChatStore'
 import { MedalIcon } from './MedalIcon'
 import { loadRecommendedExperts } from './recommendedExperts'
 
-/** The experts whom the site recommends. Loaded once, they are there at once on every screen; those that did not come are asked for at each return. */
-export function RecommendedExpertsStrip({ attempt = 0 }: { attempt?: number }) {
-  const [experts, setExperts] = useState(() => (liveChatStore.excellentPeopleList.length > 0 ? liveChatStore.excellentPeopleList : null))
+type RecommendedExpertsStripProps = { attempt?: number; heading?: ReactNode }
+
+/**
+ * The experts whom the site recommends. Loaded once, they are there at once on every screen; those that did not come are
+ * asked for at each return. Without any, the heading goes too.
+ */
+export function RecommendedExpertsStrip({ attempt = 0, heading }: RecommendedExpertsStripProps) {
+  const [experts, setExperts] = useState(() =>
+    liveChatStore.excellentPeopleList.length > 0 ? liveChatStore.excellentPeopleList : undefined,
+  )
   useFocusEffect(
     useCallback(() => {
       // What the page was opened for is drawn first.
@@ -21,21 +28,23 @@ export function RecommendedExpertsStrip({ attempt = 0 }: { attempt?: number }) {
     }, [attempt]),
   )
   const open = useTapLimit((targetUserId: string) => push('PersonalCenter', { targetUserId }))
-  // Its place is kept until they come, so that nothing jumps.
-  if (!experts) return <View style={styles.strip} />
-  if (experts.length === 0) return null
+  if (experts?.length === 0) return null
   return (
-    <FlatList
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      data={experts}
-      keyExtractor={({ userId }) => String(userId)}
-      initialNumToRender={5}
-      showsHorizontalScrollIndicator={false}
-      style={styles.strip}
-      contentContainerStyle={styles.experts}
-      renderItem={({ item }) => <ExpertCard expert={item} onPress={() => open(String(item.userId))} />}
-    />
+    <>
+      {heading}
+      {/* Its place is kept until they come, so that nothing jumps. */}
+      <FlatList
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        data={experts}
+        keyExtractor={({ userId }) => String(userId)}
+        initialNumToRender={5}
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+        contentContainerStyle={styles.experts}
+        renderItem={({ item }) => <ExpertCard expert={item} onPress={() => open(String(item.userId))} />}
+      />
+    </>
   )
 }
 

@@ -84,6 +84,18 @@ test('the first visit shows the talents who are in a room; coming back loads not
   expect([panel.replays, asked('list 3'), asked('recommend')]).toEqual([[], 0, 1])
 })
 
+test('a film is asked for when there has been a draw since the newest one', async () => {
+  answers['list 2'] = accept({ list: [{ issue: '2025195' }] })
+  await enter('a6')
+  const requests = ['2025195', '2025196'].map((issue) => {
+    lotteryStore.setChoseLotteryData({ issue, year: 2025, openCode: [] })
+    panel.renewReplays()
+    return asked('list 2')
+  })
+  await settle()
+  expect([...requests, asked('list 2')]).toEqual([1, 1, 2])
+})
+
 test('each entry keeps its own list, whatever arrives when', async () => {
   await enter('a6')
   const chatsArrive = answerLater('list CHAT')

@@ -66,6 +66,12 @@ export class LivePanel {
     void this.loadRows()
   }
 
+  /** The film of a draw comes out when the draw is over. */
+  renewReplays(): void {
+    const [newest] = this.replays
+    if (newest && newest.issue !== lotteryStore.chosenDraw?.issue) void this.getLotteryHistoryVideoList()
+  }
+
   async refresh(): Promise<void> {
     this.setRefreshing(true)
     await this.roomCreation.getAdminWhitelistRequest()

@@ -82,12 +82,7 @@ async function saveAll(pictures: readonly string[]): Promise<void> {
   for (const picture of pictures) await downloadImageToAlbum(getFullImageUrl(picture))
 }
 
-const people = (
-  <View key="people">
-    <DetailHeading text="推荐大神" />
-    <RecommendedExpertsStrip />
-  </View>
-)
+const people = <RecommendedExpertsStrip key="people" heading={<DetailHeading text="推荐大神" />} />
 
 const website = (
   <View key="website">
