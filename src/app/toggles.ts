@@ -9,7 +9,7 @@ import { catchSecondTap } from '@/platform/secondTap'
 import { sendUserAction } from './userAction'
 
 /** The letters by which the services know what is liked or kept. */
-export const toggleTargets = {
+const toggleTargets = {
   issue: 't',
   series: 's',
   solution: 'g',
@@ -20,7 +20,7 @@ export const toggleTargets = {
   issueComment: 'u',
 } as const
 
-export type ToggleTarget = keyof typeof toggleTargets
+type ToggleTarget = keyof typeof toggleTargets
 
 /** How a thing stands with the user: whether it is liked (kept, followed), and by how many. */
 export type Standing = { flag?: Flag; count?: Count }
@@ -47,7 +47,7 @@ export async function sendToggle(name: ApiName, body: object): Promise<ApiRespon
   return reply
 }
 
-export const oppositeOf = (flag?: Flag): Flag => (flag === 'y' ? 'n' : 'y')
+const oppositeOf = (flag?: Flag): Flag => (flag === 'y' ? 'n' : 'y')
 
 /** A like that ends takes one away, a new one adds one. */
 export const turnOver = ({ flag, count = 0 }: Standing): { flag: Flag; count: number } => ({

@@ -16,3 +16,15 @@ test('drawn numbers stay when they do not come anew, and go with their issue', a
   await draw.load('a6', 2025, '2025195')
   expect(draw.record).toEqual({})
 })
+
+test('a coming draw stays when its result does not come, as a new record that is asked for again', async () => {
+  let isOnline = true
+  serveCalls(() => (isOnline ? { nextCompleteIssue: '2025197' } : 'down'))
+  const draw = new IssueDraw()
+  await draw.load('a6', 2025, '2025197')
+  const coming = draw.record
+  isOnline = false
+  await draw.load('a6', 2025, '2025197')
+  expect(draw.record).toMatchObject({ nextCompleteIssue: '2025197' })
+  expect(draw.record).not.toBe(coming)
+})

@@ -30,9 +30,9 @@ export class IssueDraw {
     const isShown = this.subject.gameCode === gameCode && this.subject.issue === issue && String(this.subject.year) === String(year)
     const clear = () => !isShown && isCurrent() && this.show(subject, {}, false)
     const record = gameCode ? await clearWhenLate(this.findDraw(subject), clear) : {}
-    // On a bad line, drawn numbers don't come anew. They are as true as before.
-    const isKept = isShown && !isEmptyStr(this.record.openCode) && isEmptyStr(record.openCode)
-    if (isCurrent() && !isKept) this.show(subject, record)
+    // On a bad line nothing comes anew. What was known is as true as before, and as a new record its card goes on to ask.
+    const isKept = isShown && isEmptyStr(record.openCode) && isEmptyStr(record.nextCompleteIssue)
+    if (isCurrent()) this.show(subject, isKept ? { ...this.record } : record)
   }
 
   retry(): void {

@@ -74,3 +74,15 @@ test.each<[string, Scene, RegExp[], RegExp[]]>([
   for (const text of there) expect(drawn).toMatch(text)
   for (const text of absent) expect(drawn).not.toMatch(text)
 })
+
+test.each([
+  ['soon after its time', HOUR, 1],
+  ['not before, however far away that is', 60 * 24 * HOUR, 0],
+])('a coming draw is asked for %s', async (_when, wait, times) => {
+  jest.useFakeTimers()
+  const retry = jest.spyOn(IssueDraw.prototype, 'retry').mockClear().mockImplementation()
+  await show({ record: { ...coming, nextOpenTime: now() + wait } })
+  jest.advanceTimersByTime(2 * HOUR)
+  expect(retry).toHaveBeenCalledTimes(times)
+  jest.useRealTimers()
+})

@@ -20,6 +20,8 @@ const rolling: DrawResult = { year: '', issue: '', openCode: getBallNumberData('
 
 /** How long after its time a draw is asked for, and how often from then on. */
 const RESULT_PAUSE_MS = 60_000
+/** A timer for more than 24 days would ring at once, again and again. */
+const LONGEST_WAIT_MS = 86_400_000
 
 type IssueDrawCardProps = {
   draw: IssueDraw
@@ -33,7 +35,7 @@ export const IssueDrawCard = observer(function IssueDrawCard({ draw, isOptional 
   useEffect(() => {
     const opensAt = isEmptyStr(record.nextCompleteIssue) ? NaN : drawInstant(record.nextOpenTime)
     if (Number.isNaN(opensAt)) return
-    const timer = setTimeout(retry, Math.max(0, opensAt - now()) + RESULT_PAUSE_MS)
+    const timer = setTimeout(retry, Math.min(LONGEST_WAIT_MS, Math.max(0, opensAt - now()) + RESULT_PAUSE_MS))
     return () => clearTimeout(timer)
   }, [record, retry])
 

@@ -1,4 +1,3 @@
-import { DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { useVisits, type Visit } from './useVisits'
 import { VisitorRow } from './VisitorRow'
@@ -6,13 +5,7 @@ import { VisitorRow } from './VisitorRow'
 const visitKey = ({ userId, visitTime }: Visit) => `${userId} ${visitTime}`
 
 export default function ViewMe() {
-  const { bottom } = DVUseInsets()
   return (
-    <PagedListView
-      list={useVisits()}
-      keyExtractor={visitKey}
-      renderItem={({ item }) => <VisitorRow visit={item} />}
-      contentContainerStyle={{ paddingBottom: bottom }}
-    />
+    <PagedListView list={useVisits()} keyExtractor={visitKey} renderItem={({ item }) => <VisitorRow visit={item} />} endsAtScreenEdge />
   )
 }

@@ -28,6 +28,7 @@ export default function HistoricalPostsScreen({ route }: ScreenProps<'Historical
             <ForumPostCell cellModel={item} contentClick={openPost} followClick={follow} />
           )
         }
+        endsAtScreenEdge
       />
     </View>
   )

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { navigate } from '@/app/navigation'
-import { unit, DVUseInsets } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { ReplayCard } from '@/live/ReplayCard'
@@ -12,7 +12,6 @@ import { ReplayGameSelector } from './ReplayGameSelector'
 import { useReplays } from './useReplays'
 
 export default observer(function ReplayListScreen() {
-  const { bottom } = DVUseInsets()
   const code = lotteryStore.choseLotteryType
   const replays = useReplays(code)
   const renderReplay = useCallback(
@@ -36,7 +35,8 @@ export default observer(function ReplayListScreen() {
         list={replays}
         keyExtractor={replayKey}
         renderItem={renderReplay}
-        contentContainerStyle={[styles.grid, { paddingBottom: bottom }]}
+        contentContainerStyle={styles.grid}
+        endsAtScreenEdge
       />
     </TitledScreen>
   )

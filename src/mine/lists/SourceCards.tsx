@@ -1,5 +1,4 @@
 import { type ReactElement, useCallback } from 'react'
-import type { StyleProp, ViewStyle } from 'react-native'
 import type { PagedList } from '@/base/usePagedList'
 import { PagedListView } from '@/components/widget/PagedListView'
 import type { ListSource } from './ListSource'
@@ -9,7 +8,7 @@ type SourceCardsProps<Row> = {
   list: PagedList<Row>
   header?: ReactElement
   scrollEnabled?: boolean
-  contentContainerStyle?: StyleProp<ViewStyle>
+  endsAtScreenEdge?: boolean
 }
 
 /** The rows of a source with all that shows before, below and instead of them. */

@@ -40,6 +40,7 @@ export default observer(function VChatRoomCloseRoomView({ route: { params } }: S
         keyExtractor={keyOf}
         renderItem={isVoice ? renderVoiceRoom : renderChatRoom}
         style={styles.rooms}
+        endsAtScreenEdge
       />
       {unfollowDialog}
     </TitledScreen>

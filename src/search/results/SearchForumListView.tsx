@@ -2,7 +2,6 @@ import { memo } from 'react'
 import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { useTapLimit } from '@/base/limitTaps'
-import { DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { shownTime } from '@/expertforum/topics'
 import { ExpertForumListTitleView } from '@/forum/ExpertForumListTitleView'
@@ -14,17 +13,9 @@ import type { SearchPostRow } from './readResults'
 import { type Search, useFoundPosts } from './useResults'
 
 export function SearchForumListView({ search }: { search: Search }) {
-  const { bottom } = DVUseInsets()
   const list = useFoundPosts(search)
   return (
-    <PagedListView
-      contentContainerStyle={{ paddingBottom: bottom }}
-      list={list}
-      footer={footer}
-      empty={nothingFound(search)}
-      keyExtractor={keyOf}
-      renderItem={renderPost}
-    />
+    <PagedListView endsAtScreenEdge list={list} footer={footer} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderPost} />
   )
 }
 

@@ -1,7 +1,6 @@
 import { memo } from 'react'
 import { push } from '@/app/navigation'
 import { isEmptyStr } from '@/base/texts'
-import { DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { DiscoverRecommendPostCell } from '@/forum/DiscoverRecommendPostCell'
 import { openPost } from '@/forum/openPost'
@@ -12,17 +11,9 @@ import { type Search, useFoundCards } from './useResults'
 
 /** Newspapers, and with `hasPosts` posts among them, as cards in two columns. */
 export function SearchGridView({ search, hasPosts = false }: { search: Search; hasPosts?: boolean }) {
-  const { bottom } = DVUseInsets()
   const list = useFoundCards(search, hasPosts)
   return (
-    <PagedListView
-      contentContainerStyle={{ paddingBottom: bottom }}
-      list={list}
-      empty={nothingFound(search)}
-      keyExtractor={keyOf}
-      renderItem={renderCard}
-      numColumns={2}
-    />
+    <PagedListView endsAtScreenEdge list={list} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderCard} numColumns={2} />
   )
 }
 

@@ -1,7 +1,6 @@
 import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
-import { DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { FollowPill } from '@/people/FollowPill'
 import { PersonCard } from '@/people/PersonCard'
@@ -10,17 +9,9 @@ import type { SearchUserRow } from './readResults'
 import { type Search, useFoundUsers } from './useResults'
 
 export function SearchUserListView({ search }: { search: Search }) {
-  const { bottom } = DVUseInsets()
   const list = useFoundUsers(search)
   return (
-    <PagedListView
-      contentContainerStyle={{ paddingBottom: bottom }}
-      list={list}
-      footer={footer}
-      empty={nothingFound(search)}
-      keyExtractor={keyOf}
-      renderItem={renderUser}
-    />
+    <PagedListView endsAtScreenEdge list={list} footer={footer} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderUser} />
   )
 }
 

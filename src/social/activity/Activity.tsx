@@ -4,14 +4,13 @@ import { openSite } from '@/base/openSite'
 import { usePagedList } from '@/base/usePagedList'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
-import { DVUseInsets, unit } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import { type ActivityRecord, messageStore } from '@/social/MessageStore'
 
 /** What the site invites its users to. */
 export default function Activity() {
-  const { bottom } = DVUseInsets()
   const list = usePagedList('activities', (page) => messageStore.getUserActivityRequest(page), 20, {
     idOf: ({ activityId }) => activityId || undefined,
   })
@@ -22,7 +21,7 @@ export default function Activity() {
         keyExtractor={({ activityId }, position) => activityId || String(position)}
         renderItem={({ item }) => <ActivityCard activity={item} />}
         empty="暂无活动内容，敬请期待新的活动推出~"
-        contentContainerStyle={{ paddingBottom: bottom }}
+        endsAtScreenEdge
       />
     </View>
   )

@@ -4,7 +4,6 @@ import { push } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import { useFreshList } from '@/base/useFreshList'
 import { findColor } from '@/components/widget/ColorTheme'
-import { DVUseInsets } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { messageStore } from '@/social/MessageStore'
 import { ReceivedCard } from './ReceivedCard'
@@ -13,7 +12,6 @@ import { senderOf, useFans } from './useSenders'
 
 /** Who likes and keeps what the user has made. */
 export default observer(function FavoritesAndLikes() {
-  const { bottom } = DVUseInsets()
   const list = useFreshList(userStore.userId, (page) => messageStore.favoritesAndLikesRequest(page), { idOf: ({ msgId }) => msgId })
   const isFan = useFans(list.items)
   const { viewer, openPictures } = usePictures()
@@ -38,7 +36,7 @@ export default observer(function FavoritesAndLikes() {
           )
         }}
         empty="暂无收到喜欢和收藏，多发创作可以收获更多~"
-        contentContainerStyle={{ paddingBottom: bottom }}
+        endsAtScreenEdge
       />
       {viewer}
     </View>

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
-import { DVUseInsets, unit } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { useFollowing } from '@/people/useFollowing'
 import { TalentUserCell } from '@/social/TalentUserCell'
@@ -9,7 +9,6 @@ import { useTalentsToFollow } from '@/social/useTalentsToFollow'
 
 /** Whom the site recommends and the viewer does not follow yet. Who is followed here stays until the next load. */
 export function MineRecoment() {
-  const { bottom } = DVUseInsets()
   const { list, turn } = useTalentsToFollow()
   useFocusEffect(list.reload)
   const { pressFollow, unfollowDialog } = useFollowing(turn)
@@ -19,7 +18,8 @@ export function MineRecoment() {
         list={list}
         keyExtractor={({ userId }) => String(userId)}
         renderItem={({ item }) => <TalentUserCell item={item} followClick={pressFollow} />}
-        contentContainerStyle={{ paddingTop: unit(10), paddingBottom: bottom + unit(20) }}
+        contentContainerStyle={{ paddingTop: unit(10), paddingBottom: unit(20) }}
+        endsAtScreenEdge
       />
       {unfollowDialog}
     </View>

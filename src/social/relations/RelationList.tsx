@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { userStore } from '@/app/UserStore'
 import type { PagedList } from '@/base/usePagedList'
 import { findColor } from '@/components/widget/ColorTheme'
-import { DVUseInsets, unit } from '@/components/widget/layout'
+import { unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import type { RelationshipRecord } from '@/people/FollowFansStore'
 import { FollowPill } from '@/people/FollowPill'
@@ -21,7 +21,6 @@ type RelationListProps = Omit<Relations, 'list'> & {
 
 /** People with how the viewer stands with each. */
 export function RelationList({ list, standingOf, turn, ageOf, children }: RelationListProps) {
-  const { bottom } = DVUseInsets()
   const { pressFollow, unfollowDialog } = useFollowing(turn)
   return (
     <View style={styles.page}>
@@ -41,7 +40,8 @@ export function RelationList({ list, standingOf, turn, ageOf, children }: Relati
             </PersonCard>
           )
         }}
-        contentContainerStyle={{ paddingTop: unit(10), paddingBottom: bottom + unit(20) }}
+        contentContainerStyle={{ paddingTop: unit(10), paddingBottom: unit(20) }}
+        endsAtScreenEdge
       />
       {unfollowDialog}
     </View>

@@ -13,7 +13,7 @@ import { useGallery } from './useGallery'
 
 /** Picture posts by category. */
 export default function BeautyGallery() {
-  const { top, bottom } = DVUseInsets()
+  const { top } = DVUseInsets()
   const { categories, selected, choose, search, list } = useGallery()
   const offset = useRef(0)
   /** How far the page was scrolled when the grid of categories opened; it closes when that changes. */
@@ -41,7 +41,7 @@ export default function BeautyGallery() {
             />
           }
           footer={footer}
-          contentContainerStyle={{ paddingBottom: bottom }}
+          endsAtScreenEdge
           onScroll={({ nativeEvent }) => {
             offset.current = nativeEvent.contentOffset.y
             setOpenedAt((at) => (at === offset.current ? at : null))

@@ -30,6 +30,7 @@ export default function CorpusMainView() {
         keyExtractor={({ originalData }, index) => String(originalData.forumId ?? index)}
         renderItem={({ item }) => <SeriesButton name={item.name} onPress={() => choseSeries(item)} />}
         contentContainerStyle={styles.grid}
+        endsAtScreenEdge
       />
     </YearScreen>
   )

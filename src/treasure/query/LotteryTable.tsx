@@ -2,7 +2,7 @@ import { memo, type ReactElement, useCallback, useMemo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { PagedList } from '@/base/usePagedList'
 import { findColor } from '@/components/widget/ColorTheme'
-import { DVUseInsets, SCREEN_WIDTH, unit } from '@/components/widget/layout'
+import { SCREEN_WIDTH, unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import type { QueryCondition } from './conditions'
 import { Connections } from './Connections'
@@ -30,7 +30,6 @@ type LotteryTableProps = { list: PagedList<LotteryRow>; condition: QueryConditio
 
 /** The draws of a year, with what meets the condition. */
 export function LotteryTable({ list, condition }: LotteryTableProps): ReactElement {
-  const { bottom } = DVUseInsets()
   const pages = useMemo(() => pagesOf(list.items, condition), [list.items, condition])
   const draw = useCallback(({ item }: { item: Page }) => <TablePage page={item} condition={condition} />, [condition])
   return (
@@ -40,7 +39,7 @@ export function LotteryTable({ list, condition }: LotteryTableProps): ReactEleme
       keyExtractor={({ first }) => String(first)}
       renderItem={draw}
       footer={{ end: '' }}
-      contentContainerStyle={{ paddingBottom: bottom }}
+      endsAtScreenEdge
     />
   )
 }

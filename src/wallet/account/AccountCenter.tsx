@@ -44,6 +44,7 @@ export default observer(function AccountCenter() {
         {...recordFaces}
         keyExtractor={({ payOrderId }, position) => payOrderId ?? String(position)}
         renderItem={({ item }) => <TopUpOrderRow order={item} read={earlierTextsOf} />}
+        endsAtScreenEdge
       />
     </View>
   )

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { DVUseInsets } from '@/components/widget/layout'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { OwnListView } from '@/market/OwnListView'
 import { recordFaces } from '@/wallet/recordFaces'
@@ -9,7 +8,6 @@ import { useTopUpOrders } from '@/wallet/useTopUpOrders'
 /** All orders of points for money. Those that wait can be paid. */
 export default observer(function TopUpRecord() {
   const { list, pay, canPay } = useTopUpOrders()
-  const { bottom } = DVUseInsets()
   return (
     <TitledScreen title="充值记录">
       <OwnListView
@@ -18,7 +16,7 @@ export default observer(function TopUpRecord() {
         empty="暂无充值记录"
         keyExtractor={(order, position) => order.payOrderId ?? String(position)}
         renderItem={({ item }) => <TopUpOrderRow order={item} onPress={canPay(item) ? pay : undefined} />}
-        contentContainerStyle={{ paddingBottom: bottom }}
+        endsAtScreenEdge
       />
     </TitledScreen>
   )
