@@ -45,9 +45,10 @@ test('a comment that slips onto the next page shows once', async () => {
 test('a heart or star pressed on another screen changes no more than it tells of', async () => {
   const { comments } = await open()
   const hear = (reaction: Partial<EventPayloads['reactionChanges']>) =>
-    act(async () => emitEvent('reactionChanges', { targetId: '1', ...reaction }))
+    act(async () => emitEvent('reactionChanges', { target: 'postComment', targetId: '1', ...reaction }))
   await hear({ isLike: 'y', likeCount: 3 })
   await hear({ isLike: 'y' })
+  await hear({ target: 'issue', isLike: 'n', likeCount: 9 })
   await hear({ isCollect: 'y' })
   expect(comments.current.list.items[1]).toMatchObject({ likeStatus: 'y', likeCount: 3 })
 })

@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx'
 import { latest } from '@/base/latest'
 import { DVToast } from '@/components/widget/DVToast'
+import { thisYear } from './drawYears'
 import { lotteryStore } from './LotteryStore'
-import { thisYear } from './useHistoryYears'
 
 /** Tells which year of the draw history is on its way, and whether the last one asked for never came. */
 class YearLoad {

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text } from 'react-native'
 import { push } from '@/app/navigation'
-import { requireLogin } from '@/app/requireLogin'
-import { toggleFollow } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { ActionType, AuthorCard } from '@/people/AuthorCard'
+import { follow } from '@/people/follow'
 import { useAuthor } from '@/people/useAuthor'
 import { TipSheets } from './TipSheets'
 import { useTip } from './useTip'
@@ -36,7 +35,7 @@ export const SellerCard = observer(function SellerCard({ userId, known = {}, isP
         hasNoHistory
         onPress={(target) => target === ActionType.HEAD && push('PersonalCenter', { targetUserId: userId })}
         onTip={canThank ? tip.open : undefined}
-        onFollow={canThank && relationFlag === '0' ? () => requireLogin() && void toggleFollow(userId) : undefined}
+        onFollow={canThank && relationFlag === '0' ? () => follow(userId) : undefined}
       />
       {!profile && Boolean(failure) && (
         <Text accessibilityRole="button" onPress={() => void seller.load(userId, false)} style={styles.failure}>

@@ -1,7 +1,7 @@
 import { type ReactElement, useCallback, useState } from 'react'
-import { requireLogin } from '@/app/requireLogin'
 import { toggleFollow } from '@/app/toggles'
 import { AlertDialog } from '@/components/widget/AlertDialog'
+import { follow } from './follow'
 import { type Followed, useFollowChanges } from './useFollowChanges'
 
 type Following = {
@@ -24,7 +24,7 @@ export function useFollowing(onChange?: (person: Followed) => void): Following {
   }
   const pressFollow = useCallback(({ userId, isFollowed }: Followed) => {
     if (isFollowed) setLeaving(userId)
-    else if (requireLogin()) void toggleFollow(userId)
+    else follow(userId)
   }, [])
   useFollowChanges(onChange)
   return { pressFollow, unfollowDialog: <AlertDialog visible={leaving !== ''} viewData={question} onClose={stay} onConfirm={leave} /> }

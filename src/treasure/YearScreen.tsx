@@ -2,8 +2,8 @@ import { type PropsWithChildren, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { recentYears } from '@/lottery/drawYears'
 import { ScreenBar } from '@/lottery/ScreenBar'
-import { recentYears } from '@/lottery/useHistoryYears'
 import { YearStrip } from '@/lottery/YearStrip'
 
 type YearScreenProps = PropsWithChildren<{ title: string; year: string; onChooseYear: (year: string) => void }>

@@ -10,7 +10,7 @@ import { getAtUsers } from '@/room/mentions'
 import { resolveMessageId } from '@/room/messageIds'
 import { buildReplyPreviewText } from '@/room/previews'
 import type { RoomSocket } from '@/room/RoomSocket'
-import { SentTexts } from '@/room/SentTexts'
+import { SentMessages } from '@/room/SentMessages'
 import type { ChatRoomModel, SendOptions } from './ChatRoomModel'
 import { shareOfDraw, shareOfNewspaper } from './shares'
 
@@ -21,13 +21,13 @@ export class ChatSending {
   replyTarget: ReplyTarget | null = null
   timesSent = 0
   private readonly room: Pick<ChatRoomModel, 'roomId' | 'isMuted' | 'mentionPool' | 'items'>
-  readonly sent: SentTexts
+  readonly sent: SentMessages
   private readonly socket: RoomSocket
 
   constructor(room: ChatSending['room'], socket: RoomSocket) {
     this.room = room
     this.socket = socket
-    this.sent = new SentTexts(socket)
+    this.sent = new SentMessages(socket)
     makeAutoObservable<this, 'room' | 'socket'>(this, { room: false, socket: false, sent: false }, { deep: false })
   }
 

@@ -1,3 +1,4 @@
+import { userStore } from '@/app/UserStore'
 import { emitEvent } from '@/base/events'
 import type { ForumPost, GameTypeRecord } from '@/base/records'
 import { load, STORED_KEYS } from '@/base/storage'
@@ -153,6 +154,21 @@ test('texts that were left survive what is published after them, and come back o
     ['刚开头', [], 2],
     ['带着参赛', picks, 2],
   ])
+})
+
+test('texts wait for their writer when the service has ended his login, not for somebody else', () => {
+  const logIn = (userId: string) => {
+    Object.assign(userStore, { isLogin: true, userId })
+    emitEvent('loginStatusChanges', {})
+  }
+  logIn('1')
+  postOf('写了很久').draft.watch()()
+  const { draft } = postOf('')
+  logIn('1')
+  expect(draft.leftBehind).toHaveLength(1)
+  logIn('2')
+  expect(draft.leftBehind).toEqual([])
+  Object.assign(userStore, { isLogin: false, userId: '' })
 })
 
 test('the next start finds what stood in the form, as far as it outlives the app', async () => {

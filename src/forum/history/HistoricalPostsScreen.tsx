@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
-import { requireLogin } from '@/app/requireLogin'
 import type { ScreenProps } from '@/app/screenTable'
-import { toggleFollow } from '@/app/toggles'
 import { useNextScreens } from '@/app/useNextScreens'
 import { findColor } from '@/components/widget/ColorTheme'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { ForumPostCell } from '@/forum/ForumPostCell'
 import { GraphicPostCell, type ListedSolution } from '@/forum/GraphicPostCell'
 import { openPost } from '@/forum/openPost'
+import { follow } from '@/people/follow'
 import { useHistoricalPosts, type HistoricalPost } from './useHistoricalPosts'
 
 export default function HistoricalPostsScreen({ route }: ScreenProps<'HistoricalBBSPosts'>) {
@@ -23,9 +22,9 @@ export default function HistoricalPostsScreen({ route }: ScreenProps<'Historical
         keyExtractor={({ postId }: HistoricalPost, position) => `${postId}_${position}`}
         renderItem={({ item }) =>
           hasSolutions ? (
-            <GraphicPostCell cellModel={item} contentClick={openSolution} followClick={follow} />
+            <GraphicPostCell cellModel={item} contentClick={openSolution} followClick={followAuthor} />
           ) : (
-            <ForumPostCell cellModel={item} contentClick={openPost} followClick={follow} />
+            <ForumPostCell cellModel={item} contentClick={openPost} followClick={followAuthor} />
           )
         }
         endsAtScreenEdge
@@ -34,7 +33,7 @@ export default function HistoricalPostsScreen({ route }: ScreenProps<'Historical
   )
 }
 
-const follow = ({ postUserId }: ListedSolution | HistoricalPost) => void (requireLogin() && toggleFollow(String(postUserId)))
+const followAuthor = ({ postUserId }: ListedSolution | HistoricalPost) => follow(String(postUserId))
 const openSolution = ({ postId }: ListedSolution) => push('GraphicSolutionDetail', { postId: String(postId) })
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: findColor('home_bg') } })

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { push } from '@/app/navigation'
-import { requireLogin } from '@/app/requireLogin'
-import { toggleFollow } from '@/app/toggles'
 import { formatTimestamp, type Time } from '@/base/dates'
 import type { Author } from '@/people/Author'
 import { ActionType, AuthorCard } from '@/people/AuthorCard'
 import { DetailRank } from '@/people/DetailRank'
+import { follow } from '@/people/follow'
 
 export type Writer = {
   userId: string
@@ -31,7 +30,7 @@ export const AuthorRows = observer(function AuthorRows({ writer, author, time }:
         profile={profile}
         time={Number(time) > 0 ? formatTimestamp(time) : undefined}
         onPress={open}
-        onFollow={canFollow ? () => void (requireLogin() && toggleFollow(userId)) : undefined}
+        onFollow={canFollow ? () => follow(userId) : undefined}
       />
       <DetailRank author={author} />
     </>

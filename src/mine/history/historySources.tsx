@@ -1,6 +1,4 @@
 import { push } from '@/app/navigation'
-import { requireLogin } from '@/app/requireLogin'
-import { toggleFollow } from '@/app/toggles'
 import type { Attachment, ForumPost, NewspaperIssue } from '@/base/records'
 import { recordsOf } from '@/base/recordsOf'
 import { textOf } from '@/base/texts'
@@ -12,12 +10,13 @@ import { type ListedPost, openPost, readPost } from '@/forum/openPost'
 import { DISCOVER, PUBLIC_FORUMS } from '@/mine/forumScopes'
 import type { ListSource } from '@/mine/lists/ListSource'
 import { mineStore } from '@/mine/MineStore'
+import { follow } from '@/people/follow'
 
 /** Of what was read in a period: 1 is today, 2 a month, 3 half a year, 4 a year. */
 export type SourceOf<Row> = (period: number) => ListSource<Row>
 
 const openIssue = (issueId: unknown) => push('NewspaperDetail', { targetId: String(issueId) })
-const follow = ({ postUserId }: ForumPost) => void (requireLogin() && toggleFollow(postUserId))
+const followAuthor = ({ postUserId }: ForumPost) => follow(postUserId)
 
 const posts = { read: (row: ListedPost) => readPost(row), idOf: ({ postId }: ForumPost) => postId }
 
@@ -26,7 +25,7 @@ export const postHistory: SourceOf<ForumPost> = (period) => ({
   label: '帖子',
   numColumns: 1,
   loadPage: (page, size) => mineStore.myReadPostRequest(page, size, period, PUBLIC_FORUMS),
-  draw: (post) => <ForumPostCell cellModel={post} contentClick={openPost} followClick={follow} />,
+  draw: (post) => <ForumPostCell cellModel={post} contentClick={openPost} followClick={followAuthor} />,
   empty: '没有更多讯息了～',
 })
 

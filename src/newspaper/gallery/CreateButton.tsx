@@ -5,8 +5,8 @@ import type { GalleryItem } from '@/base/records'
 import { CreateMark } from '@/components/drawing/CreateMark'
 import { unit } from '@/components/widget/layout'
 import { useScrollTracker } from '@/components/widget/TrackedScrollView'
+import { yearOfNextDraw } from '@/lottery/drawYears'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { yearOfNextDraw } from '@/lottery/useHistoryYears'
 import { isIssueOfNextDraw } from './isIssueOfNextDraw'
 
 type CreateButtonProps = { issue: GalleryItem; onPress: () => void }

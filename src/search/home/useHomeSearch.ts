@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
-import { thisYear } from '@/lottery/useHistoryYears'
+import { thisYear } from '@/lottery/drawYears'
 import type { Search } from '@/search/results/useResults'
 import type { ColourKind } from '@/search/TkDataStore'
 

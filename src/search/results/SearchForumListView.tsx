@@ -1,6 +1,4 @@
 import { memo } from 'react'
-import { requireLogin } from '@/app/requireLogin'
-import { toggleFollow } from '@/app/toggles'
 import { useTapLimit } from '@/base/limitTaps'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { shownTime } from '@/expertforum/topics'
@@ -8,6 +6,7 @@ import { ExpertForumListTitleView } from '@/forum/ExpertForumListTitleView'
 import { gameNameOf } from '@/forum/gameNameOf'
 import { openPost } from '@/forum/openPost'
 import { CONTENT_WIDTH, PostCard } from '@/forum/PostCard'
+import { follow } from '@/people/follow'
 import { nothingFound } from './nothingFound'
 import type { SearchPostRow } from './readResults'
 import { type Search, useFoundPosts } from './useResults'
@@ -32,7 +31,7 @@ const SearchForumItem = memo(function SearchForumItem({ post }: { post: SearchPo
       time={shownTime(post.postTime)}
       title={<ExpertForumListTitleView sendData={post} viewWidth={CONTENT_WIDTH} lottery={gameNameOf(post)} />}
       onPress={open}
-      onFollow={post.isFollow === 'y' ? undefined : () => requireLogin() && void toggleFollow(post.postUserId)}
+      onFollow={post.isFollow === 'y' ? undefined : () => follow(post.postUserId)}
     />
   )
 })

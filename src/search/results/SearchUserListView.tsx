@@ -1,7 +1,6 @@
-import { requireLogin } from '@/app/requireLogin'
-import { toggleFollow } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
 import { PagedListView } from '@/components/widget/PagedListView'
+import { follow } from '@/people/follow'
 import { FollowPill } from '@/people/FollowPill'
 import { PersonCard } from '@/people/PersonCard'
 import { nothingFound } from './nothingFound'
@@ -21,8 +20,6 @@ const keyOf = ({ userId }: SearchUserRow) => userId
 /** Only those can be followed of whom it is known that the reader does not follow them yet. */
 const renderUser = ({ item }: { item: SearchUserRow }) => (
   <PersonCard person={item} text={item.userMemo}>
-    {item.isFollowed === false && item.userId !== userStore.userId && (
-      <FollowPill isFollowed={false} onPress={() => requireLogin() && void toggleFollow(item.userId)} />
-    )}
+    {item.isFollowed === false && item.userId !== userStore.userId && <FollowPill isFollowed={false} onPress={() => follow(item.userId)} />}
   </PersonCard>
 )

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react'
 import { recordsOf } from '@/base/recordsOf'
 import { usePagedList } from '@/base/usePagedList'
+import { thisYear } from '@/lottery/drawYears'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { thisYear } from '@/lottery/useHistoryYears'
 import { getCorpusForumList } from '@/net/searchRequests'
 import { type CorpusForumEntry, entriesNamed, seriesReset } from './corpusForums'
 

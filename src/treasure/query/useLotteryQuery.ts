@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { usePagedList } from '@/base/usePagedList'
+import { thisYear } from '@/lottery/drawYears'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { thisYear } from '@/lottery/useHistoryYears'
 import { api } from '@/net/apiTable'
 import { Refusal } from '@/net/ask'
 import { post } from '@/net/client'

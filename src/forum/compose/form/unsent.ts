@@ -30,6 +30,9 @@ export const isBlank = ({ title, content, pictures }: Writing): boolean => !titl
 const isAsSent = ({ title, content, sent }: Writing): boolean =>
   sent?.post.title === title && stripTags(sent.post.postContent) === content.trim()
 
+/** Earlier versions kept a single one of each kind. */
+type Stored = Partial<Record<Kind, Writing | Writing[]>> & { userId?: string }
+
 /**
  * What the user wrote and did not send: wiped, left, or cut off when the system ended the app, as it may
  * while he chooses a picture. What stands in a form still is among it.
@@ -37,31 +40,37 @@ const isAsSent = ({ title, content, sent }: Writing): boolean =>
 class Unsent {
   /** The newest first. */
   private writings: Record<Kind, Writing[]> = { post: [], idea: [] }
+  /** Who wrote them. */
+  private userId = ''
   private readonly stored: Promise<void>
 
   constructor() {
     makeAutoObservable<this, 'stored'>(this, { stored: false }, { deep: false, autoBind: true })
     this.stored = load(STORED_KEYS.unsentWriting).then(this.read)
     addEventListener('loginStatusChanges', () => {
-      // They belong to whoever has logged out.
-      if (!userStore.isLogin) this.forget()
+      if (!userStore.isLogin || !this.isOwn(this.userId)) this.forget()
     })
   }
 
   private read(text: string | null): void {
     try {
-      // Earlier versions kept a single one of each kind.
-      const { post = [], idea = [] }: Partial<Record<Kind, Writing | Writing[]>> = JSON.parse(text ?? '{}')
+      const { post = [], idea = [], userId = '' }: Stored = JSON.parse(text ?? '{}')
+      if (!this.isOwn(userId)) return
+      this.userId ||= userId
       this.writings = { post: this.writings.post.concat(post), idea: this.writings.idea.concat(idea) }
     } catch {
       // Nothing that can be read.
     }
   }
 
+  /** The service may end a login at any time, and somebody else may log in next. At a start it takes a moment to know who is there. */
+  private isOwn = (userId: string): boolean => !userId || !userStore.userId || userId === userStore.userId
+
   of = (kind: Kind): Writing[] => this.writings[kind]
 
   set(kind: Kind, writings: Writing[]): void {
     this.writings = { ...this.writings, [kind]: writings.slice(0, MOST_KEPT) }
+    this.userId = userStore.userId || this.userId
     void this.store()
   }
 
@@ -88,11 +97,12 @@ class Unsent {
       this.of(kind)
         .map((writing) => ({ ...writing, pictures: writing.pictures.filter(outlivesApp) }))
         .filter((writing) => !isBlank(writing))
-    await save(STORED_KEYS.unsentWriting, JSON.stringify({ post: lasting('post'), idea: lasting('idea') }))
+    await save(STORED_KEYS.unsentWriting, JSON.stringify({ userId: this.userId, post: lasting('post'), idea: lasting('idea') }))
   }
 
   private forget(): void {
     this.writings = { post: [], idea: [] }
+    this.userId = ''
     void remove(STORED_KEYS.unsentWriting)
   }
 }

@@ -5,7 +5,7 @@ import type { ChatMessage } from '@/room/ChatMessage'
 import { readMissedPages } from '@/room/historyPage'
 import { MessageList } from '@/room/MessageList'
 import type { RoomSocket } from '@/room/RoomSocket'
-import { SentTexts } from '@/room/SentTexts'
+import { SentMessages } from '@/room/SentMessages'
 import type { UserCards } from '@/room/UserCards'
 
 const MOST_MESSAGES = 500
@@ -18,7 +18,7 @@ const isShown = ({ code, body }: ChatMessage): boolean =>
 /** The texts of one visit to a voice room. The history gives those that a broken line has kept back, and none from before the visit. */
 export class VisitTexts {
   readonly list = new MessageList(MOST_MESSAGES)
-  readonly sent: SentTexts
+  readonly sent: SentMessages
   private readonly roomId: string
   private readonly cards: UserCards
   /** The newest message when the viewer came, once that is known. */
@@ -29,7 +29,7 @@ export class VisitTexts {
   constructor(roomId: string, socket: RoomSocket, cards: UserCards) {
     this.roomId = roomId
     this.cards = cards
-    this.sent = new SentTexts(socket)
+    this.sent = new SentMessages(socket)
   }
 
   add(message: ChatMessage): void {
@@ -51,7 +51,7 @@ export class VisitTexts {
   private async fill(
     isCurrent: () => boolean,
     heard: readonly ChatMessage[],
-    sent: ReturnType<SentTexts['take']>,
+    sent: ReturnType<SentMessages['take']>,
     pause = FIRST_PAUSE_MS,
   ): Promise<void> {
     const isHeard = ({ rowKey }: ChatMessage) => rowKey === this.before?.rowKey || heard.some((message) => message.rowKey === rowKey)

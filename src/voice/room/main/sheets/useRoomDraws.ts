@@ -1,7 +1,7 @@
 import { type PagedList, usePagedList } from '@/base/usePagedList'
+import { thisYear } from '@/lottery/drawYears'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import type { DrawResult } from '@/lottery/types'
-import { thisYear } from '@/lottery/useHistoryYears'
 import { getLotteryResultHistoryApi } from '@/net/drawRequests'
 
 /** A year comes whole. */

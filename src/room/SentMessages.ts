@@ -35,7 +35,7 @@ function gistOf(type: number, content: ChatPayload = ''): string {
 }
 
 /** What the viewer has said lately. A dying connection takes it and loses it without a word. */
-export class SentTexts {
+export class SentMessages {
   private readonly socket: RoomSocket
   private sent: Sent[] = []
 
@@ -43,9 +43,9 @@ export class SentTexts {
     this.socket = socket
   }
 
-  add(text: Omit<Sent, 'at'>): void {
+  add(message: Omit<Sent, 'at'>): void {
     const at = now()
-    this.sent = [...this.sent.filter((former) => at - former.at < LATELY_MS), { ...text, at }]
+    this.sent = [...this.sent.filter((former) => at - former.at < LATELY_MS), { ...message, at }]
   }
 
   /** Hands them over: who asks has to find out which were heard. */
