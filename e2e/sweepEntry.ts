@@ -7,6 +7,7 @@ import { bottomTabs } from '@/shell/tabs'
 import { topTabs } from '@/shell/topTabs'
 import { createJanusSession } from '@/voice/media/mediaSession'
 import { findThings, withThings, type KnownThings } from './knownThings'
+import { strayWords } from './strayWords'
 
 declare global {
   var sweep: {
@@ -15,6 +16,8 @@ declare global {
     findThings: () => Promise<KnownThings>
     open: (name: string, things: KnownThings) => void
     back: () => void
+    /** The lines that show a stray word, fields and their hints among them. */
+    findStrayWords: () => string[]
   }
   var startVoice: typeof createJanusSession
 }
@@ -29,5 +32,10 @@ globalThis.sweep = {
     else push(...([name, withThings(screens[name as keyof AppRoutes].example, things)] as unknown as ['DomainUrlsView']))
   },
   back: goBack,
+  findStrayWords() {
+    const fields = [...document.querySelectorAll<HTMLInputElement>('input, textarea')]
+    const texts = [document.body.innerText, ...fields.flatMap(({ placeholder, value }) => [placeholder, value])]
+    return texts.flatMap((text) => text.split('\n')).filter((line) => strayWords.test(line))
+  },
 }
 globalThis.startVoice = createJanusSession

@@ -1,3 +1,4 @@
+import { strayWords } from '../strayWords.ts'
 import { findViews, textOf, type View } from './NativeViews.ts'
 
 const lists = ['RCTScrollView', 'AndroidHorizontalScrollView']
@@ -17,6 +18,7 @@ export function faultsOf(view: View, hasKeyboard = hasField(view)): string[] {
 
   const faults = {
     'it has failed': name === 'RCTText' && textOf(view).startsWith('加载失败'),
+    'a word that no user should read': name === 'RCTText' && strayWords.test(textOf(view)),
     'a text outside of a text element': !texts.includes(name) && children.some((child) => child.name === 'RCTRawText'),
     'a list inside that no finger can scroll': isList && has(isStuck),
     'two taps needed while the keyboard is open':

@@ -1,6 +1,10 @@
 import { FileAnswer } from '../base/router.ts'
 
-const odd: readonly unknown[] = [null, {}, [], 7, '长'.repeat(5000)]
+/**
+ * Most often the field is left out. Their number shares no divisor with `ODD_TURNS`: else a field that comes
+ * once would never meet some of them.
+ */
+const odd: readonly unknown[] = [null, {}, undefined, [], 7, undefined, '长'.repeat(5000)]
 
 /** After so many turns each field has been wrong once, and after `ODD_VALUES` times as many in every way. */
 export const ODD_TURNS = 4

@@ -84,7 +84,7 @@ export class DomainSimpleStore {
 
   async requestDomainList(domain: string): Promise<void> {
     const reply = await orElse('requestDomainList', null, () => get(api.domainListRequest.url + urlPath`${domain}`, {}))
-    if (reply?.data) this.setDomainList(recordsOf(reply.data, 'url'))
+    if (reply?.data) this.setDomainList(recordsOf<SiteDomain>(reply.data, 'url').filter(({ url }) => url))
   }
 
   async requestDomainDetail(webDomain: string): Promise<void> {

@@ -38,6 +38,8 @@ async function readPage<Item>(load: () => Promise<Loaded<Item>>): Promise<Page<I
     if (!Array.isArray(page?.rows)) return { reason: '数据异常' }
     return { delivered: page.rows.length, ...page, rows: page.rows.filter(isRecord) as Item[] }
   } catch (failure) {
+    // An answer that the loader could not read. What the engine says of it is for no user.
+    if (failure instanceof TypeError) return { reason: '数据异常' }
     return { reason: failure instanceof Error ? failure.message : '' }
   }
 }

@@ -1,13 +1,14 @@
 import type { Time } from '@/base/dates'
 import { ExpertForumMenuRuleDefault, ExpertForumTopMenuDefault, type MenuRow } from '@/base/menus'
 import type { Count, Flag, ForumPost } from '@/base/records'
+import { textOf } from '@/base/texts'
 import { formatTimestamp } from '@/components/widget/formatting'
 
 /** A post as the topic lists hold it. */
 export type ForumTopic = Partial<ForumPost> & { id: string; gameType?: Count }
 
 /** Some lists send a time as a text to show, others as milliseconds. */
-export const shownTime = (time: Time = ''): string => formatTimestamp(time) || String(time)
+export const shownTime = (time?: Time): string => formatTimestamp(time) || textOf(time)
 
 /** A topic and a rule of the expert forum's menu: the tables' own entries, never copies. */
 export type ForumMenuChoice = { topChose: MenuRow; bottomChose: MenuRow }

@@ -1,4 +1,5 @@
 import { recordsOf } from '@/base/recordsOf'
+import { textOf } from '@/base/texts'
 import type { PredictionType } from './types'
 
 /** The play types that a service sends. One without a name, or with limits that are none, can't be chosen and is left out. */
@@ -7,7 +8,7 @@ export const readPlayTypes = (data: unknown): PredictionType[] =>
     .filter(({ predictionTypeName }) => typeof predictionTypeName === 'string')
     .map((type) => ({
       ...type,
-      optionList: Array.isArray(type.optionList) ? type.optionList.map(String) : undefined,
+      optionList: Array.isArray(type.optionList) ? type.optionList.map(textOf).filter(Boolean) : undefined,
       children: type.children ? readPlayTypes(type.children) : undefined,
     }))
 

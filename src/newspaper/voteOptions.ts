@@ -15,6 +15,6 @@ export const voteOptions = (tally: VoteTally): VoteOption[] =>
 
 export const animalName = (position: number): string => animalType[position] ?? ''
 
-export const percentage = (rate?: number): string => `${Math.round((rate || 0) * 10_000) / 100}% `
+export const percentage = (rate?: number): string => `${Math.round((Number(rate) || 0) * 10_000) / 100}% `
 
 export const voteCount = ({ vote }: VoteOption): string => `${vote ?? ''}票`

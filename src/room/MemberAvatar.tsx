@@ -6,7 +6,7 @@ import { unit } from '@/components/widget/layout'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 /** Guests have no name of their own. */
-export const nameInRoom = ({ userId, nickname, userExists }: RoomUserInfo): string => (userExists ? nickname : `游客 ${userId}`)
+export const nameInRoom = ({ userId, nickname, userExists }: RoomUserInfo): string => (userExists ? nickname : `游客 ${userId ?? ''}`)
 
 type MemberAvatarProps = { user: RoomUserInfo; isOwner: boolean; /** Points. */ size: number }
 

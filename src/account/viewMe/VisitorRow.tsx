@@ -27,6 +27,7 @@ export function VisitorRow({ visit: { userId, nickname, avatar, visitTime } }: {
 }
 
 function dateOf(time: number): string {
+  if (!Number(time)) return ''
   const { year, month, day } = beijingFields(Number(time))
   return [year, twoDigits(month), twoDigits(day)].join('/')
 }

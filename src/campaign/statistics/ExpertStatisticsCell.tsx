@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { recordsOf } from '@/base/recordsOf'
+import { textOf } from '@/base/texts'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import type { ExpertStatisticsRecord } from '@/market/types'
@@ -17,13 +18,17 @@ type ExpertStatisticsCellProps = {
 
 /** How the picks of a period spread over the values. */
 export const ExpertStatisticsCell = memo(function ExpertStatisticsCell({ period, page, onDrawn }: ExpertStatisticsCellProps) {
+  const { periodName, totalUserCount } = period ?? {}
   const chart = useMemo(() => JSON.stringify(period ? chartOf(recordsOf(period.list)) : blank), [period])
   return (
     <View style={styles.card}>
       <View style={styles.chart}>
         {page !== '' && <SealedPage html={page} message={chart} onAnswer={period && onDrawn} style={styles.page} />}
       </View>
-      <Text style={styles.title}>{period && `${period.periodName}（共${period.totalUserCount}人）`}</Text>
+      <Text style={styles.title}>
+        {periodName}
+        {textOf(totalUserCount) && `（共${totalUserCount}人）`}
+      </Text>
     </View>
   )
 })

@@ -14,6 +14,7 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { unit } from '@/components/widget/layout'
 import { RecordScreen } from '@/components/widget/RecordScreen'
+import { guessType } from '@/graphic/guessType'
 import type { GuessDetail } from '@/graphic/types'
 import { DetailActionBar } from '@/newspaper/DetailActionBar'
 import { DetailPicture, type DetailPictureHandle } from '@/newspaper/DetailPicture'
@@ -115,11 +116,11 @@ const GuessPage = observer(function GuessPage({ postId, issueId, guess, issue, o
 
 type GuessedValue = NonNullable<GuessDetail['predictIsHit']>[number]
 
-const Picks = ({ guess: { playTypeName, playTypeSubName, predictIsHit } }: { guess: GuessDetail }) => (
+const Picks = ({ guess }: { guess: GuessDetail }) => (
   <View style={styles.picks}>
-    <Text style={styles.type}>{`${playTypeName}-${playTypeSubName}`}</Text>
+    <Text style={styles.type}>{guessType(guess)}</Text>
     <View style={styles.balls}>
-      {recordsOf<GuessedValue>(predictIsHit, 'value').map(({ value }) => (
+      {recordsOf<GuessedValue>(guess.predictIsHit, 'value').map(({ value }) => (
         <View key={value} style={styles.ball}>
           <BallGreen width={BALL} />
           <Text style={styles.value}>{value}</Text>

@@ -7,6 +7,7 @@ import { StampWon } from '@/components/drawing/StampWon'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { GroupCard } from '@/graphic/GroupCard'
+import { guessType } from '@/graphic/guessType'
 import type { GuessRecord } from '@/graphic/types'
 import { GroupList } from './GroupList'
 import type { GroupSource } from './useGroup'
@@ -33,7 +34,8 @@ export const GuessGroup = ({ issueId }: AppRoutes['ZozozuvArticleComment']) => (
 type CellProps = { cellModel: GuessRecord; focusClick: (guess: GuessRecord) => void }
 
 const GuessGroupCell = memo(function GuessGroupCell({ cellModel, focusClick }: CellProps) {
-  const { predictTitle = '', createTime, isHit, predictionTypeName, playTypeSubName, predict } = cellModel
+  const { predictTitle = '', createTime, isHit, predict } = cellModel
+  const type = guessType(cellModel)
   const Stamp = isHit === 'y' ? StampWon : StampLost
   return (
     <GroupCard
@@ -44,7 +46,7 @@ const GuessGroupCell = memo(function GuessGroupCell({ cellModel, focusClick }: C
       onPress={() => focusClick(cellModel)}
     >
       <Text style={styles.picks}>
-        {`${predictionTypeName}-${playTypeSubName}: `}
+        {type && `${type}: `}
         <Text style={styles.values}>{predict?.join(',')}</Text>
       </Text>
     </GroupCard>

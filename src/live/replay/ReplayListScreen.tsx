@@ -19,7 +19,7 @@ export default observer(function ReplayListScreen() {
       <View style={styles.cell}>
         <ReplayCard
           lottery={code}
-          caption={`第${item.videoTitle}`}
+          caption={item.videoTitle ? `第${item.videoTitle}` : ''}
           onPress={() => navigate('LiveLotteryVideoDetail', { issue: item.issue })}
         />
       </View>

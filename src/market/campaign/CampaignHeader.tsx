@@ -14,14 +14,16 @@ const states: Record<string, { word: string; color: string; criterion: string }>
 
 /** What a campaign is about, and how far it is. */
 export function CampaignHeader({ campaign, campaignId }: { campaign: Campaign; campaignId: string }) {
-  const { predictionTypeName = '', gameTypeLongName = '', startIssue = '', endIssue = '', isInProgress = '' } = campaign
+  const { predictionTypeName, gameTypeLongName, startIssue, endIssue, isInProgress = '' } = campaign
+  const issues = [startIssue, endIssue].flatMap((issue) => (issue ? `${issue}期` : [])).join(' - ')
+  const subject = [gameTypeLongName, issues && `(${issues})`].filter(Boolean).join(' ')
   const state = states[isInProgress]
   const openHistory = usePreventDoubleClick(() => push('CampaignExpertRecords', { campaignId }))
   return (
     <LinearGradient colors={GROUND} style={styles.header}>
       <Text style={[styles.state, { color: state?.color }]}>{state?.word}</Text>
       <Text style={styles.title}>{predictionTypeName}竞选</Text>
-      <Text style={styles.subtitle}>{campaign.campaignId ? `${gameTypeLongName} (${startIssue}期 - ${endIssue}期)` : ' '}</Text>
+      <Text style={styles.subtitle}>{subject || ' '}</Text>
       {state && <Text style={styles.criterion}>{state.criterion}</Text>}
       {isInProgress === 'e' && (
         <Pressable accessibilityRole="link" onPress={openHistory} style={styles.history}>

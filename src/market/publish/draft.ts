@@ -25,8 +25,8 @@ export const withChild = (draft: Draft, child: PredictionType): Draft => ({ ...d
 
 /** What says how many to pick, at which price. The values to pick from are always the type's. */
 export const ruleOf = ({ type, child }: Draft): Pick<PredictionType, 'playTypeCode'> & { picks: number; least: number; most: number } => {
-  const { playTypeCode = '', maxCount = 1, minScore = 0, maxScore = 0 } = child ?? type ?? {}
-  return { playTypeCode, picks: maxCount, least: minScore, most: maxScore }
+  const { playTypeCode = '', maxCount, minScore, maxScore } = child ?? type ?? {}
+  return { playTypeCode, picks: maxCount ?? 1, least: minScore ?? 0, most: maxScore ?? 0 }
 }
 
 export function toggle(draft: Draft, value: string): Draft {

@@ -86,7 +86,7 @@ const Stages = observer(function Stages({ picker }: { picker: ContestPicker }) {
       {stages.map((stage, position) => stage.isShowItem && <StageCard key={stage.code} picker={picker} position={position} />)}
       {next && (
         <GreenButton
-          title={`添加${next.name}`}
+          title={`添加${next.name ?? ''}`}
           icon={<PlusSign width={unit(40)} color="#fff" />}
           enabled={isComplete(stages)}
           onPress={picker.openNext}
