@@ -153,8 +153,8 @@ export function getTimeDifferenceInMinutes(time: Time | null | undefined): strin
   return minutes < 10 ? '刚刚' : countUpToDays(minutes)
 }
 
-export function getTimeDifferenceInMinutesWithTimeStr(text: string | null | undefined): string {
-  if (isEmptyStr(text)) return ''
-  const minutes = Math.floor((now() - parseBeijingText(text)) / MINUTE)
+export function getTimeDifferenceInMinutesWithTimeStr(time: Time | null | undefined): string {
+  if (isEmptyStr(time)) return ''
+  const minutes = Math.floor((now() - toInstant(time)) / MINUTE)
   return minutes >= 0 ? countUpToDays(minutes) : '刚刚'
 }
