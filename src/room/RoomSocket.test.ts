@@ -87,6 +87,15 @@ test('leaving while the address is still being read opens nothing, and frames re
   expect(heard).toEqual(['a1', 'b1'])
 })
 
+test('a phone that opens a connection after it was given up closes it then', async () => {
+  socket.connect('r1', 'u1')
+  await settle()
+  socket.disconnect()
+  last().isClosed = false
+  last().begin()
+  expect(last().isClosed).toBe(true)
+})
+
 test('the address takes any client id, and observers see the connection come and go', async () => {
   await save(STORED_KEYS.cid, 'a/b?c')
   const seen: boolean[] = []

@@ -165,7 +165,9 @@ export class RoomSocket {
     if (this.isConnected) this.lostAt = now()
     const socket = this.socket
     this.socket = undefined
-    socket.onclose = socket.onmessage = socket.onopen = null
+    socket.onclose = socket.onmessage = null
+    // Android closes no connection that is only being opened.
+    socket.onopen = () => socket.close()
     socket.close()
     this.setConnected(false)
   }

@@ -3,6 +3,7 @@ import { closeScreen, isOpen, replaceScreen } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
 import { addEventListener, emitEvent } from '@/base/events'
 import type { DrawResult, ForumPost } from '@/base/records'
+import { roomBeneath } from '@/chatroom/roomBeneath'
 import { DVToast } from '@/components/widget/DVToast'
 import { serveCalls, type SentCall } from '@/net/fakeServer'
 import type { ChatMessage } from '@/room/ChatMessage'
@@ -271,6 +272,8 @@ test('whoever is in a room that closes sees its end, in the place of its own scr
   await enter()
   last().say({ code: 3009 })
   expect(replaceScreen).toHaveBeenCalledWith('key', 'VChatRoomCloseRoomView', { userId: 'owner', listTypeParam: 'CHAT' })
+  // A picker over it closes at the next press.
+  expect(roomBeneath.refusal()).toBe('')
 })
 
 test('a room that closed during a gap has closed all the same', async () => {
@@ -399,7 +402,7 @@ test('a muted room takes nothing from its members', async () => {
   record.globalMute = 1
   last().say({ code: 3017 })
   await wait(1000)
-  expect([room.isMuted, room.sendMessageBtn('hi')]).toEqual([true, false])
+  expect([room.isMuted, room.sendMessageBtn('hi'), roomBeneath.refusal()]).toEqual([true, false, '当前群聊已开启禁言，无法发送消息'])
   expect(last().sent).toHaveLength(1)
 })
 

@@ -3,6 +3,7 @@ import { requireLogin } from '@/app/requireLogin'
 import { userStore } from '@/app/UserStore'
 import { CLIENT_CODES, ERROR_MESSAGES, MESSAGE_TYPES } from '@/base/codes'
 import { addEventListener, type EventSubscription } from '@/base/events'
+import { roomBeneath } from '@/chatroom/roomBeneath'
 import { DVToast } from '@/components/widget/DVToast'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import type { ChatMessage, ChatPayload, ReplyTarget } from '@/room/ChatMessage'
@@ -53,6 +54,8 @@ export class ChatSending {
 
   /** What the pickers choose goes out in its order; it answers nobody and mentions nobody. */
   listenToPickers(): EventSubscription[] {
+    // A room that is over says so itself, once the picker has closed.
+    roomBeneath.refusal = () => (this.socket.roomId === this.room.roomId ? this.refusal() : '')
     const share = (type: number, payloads: ChatPayload[]) =>
       void (requireLogin() && payloads.every((payload) => this.transmit(type, JSON.stringify(payload))))
     return [
@@ -66,18 +69,23 @@ export class ChatSending {
   }
 
   private transmit(type: number, msg: string, replyMsgId: string | null = null, atUserIds: string[] = []): boolean {
-    const { roomId, isMuted, items } = this.room
-    if (isMuted) return refuse('当前群聊已开启禁言，无法发送消息')
+    const refusal = this.refusal()
+    if (refusal) {
+      DVToast.toast(refusal)
+      return false
+    }
+    const { roomId, items } = this.room
     const message = { code: CLIENT_CODES.SEND_MESSAGE, roomId, type, msg, userId: userStore.userId }
     const frame = JSON.stringify({ ...message, replyMsgId, atUserIds: atUserIds.length > 0 ? atUserIds : null })
-    if (!this.socket.sendMessage(frame)) return refuse(ERROR_MESSAGES.UNKNOWN_ERROR)
+    this.socket.sendMessage(frame)
     this.timesSent += 1
     this.sent.add({ frame, type, msg, after: items.at(-1)?.key })
     return true
   }
-}
 
-function refuse(reason: string): false {
-  DVToast.toast(reason)
-  return false
+  /** Why nothing can go out now. Empty when it can. */
+  private refusal(): string {
+    if (this.room.isMuted) return '当前群聊已开启禁言，无法发送消息'
+    return this.socket.canSend() ? '' : ERROR_MESSAGES.UNKNOWN_ERROR
+  }
 }

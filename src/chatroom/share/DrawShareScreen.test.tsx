@@ -3,6 +3,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { goBack } from '@/app/navigation'
 import { addEventListener } from '@/base/events'
 import type { BallInfo, DrawResult, GameTypeRecord } from '@/base/records'
+import { roomBeneath } from '@/chatroom/roomBeneath'
 import { DVToast } from '@/components/widget/DVToast'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { getLotteryResultHistoryApi } from '@/net/drawRequests'
@@ -10,10 +11,9 @@ import DrawShareScreen from './DrawShareScreen'
 
 jest.mock('@/app/navigation', () => ({ goBack: jest.fn() }))
 jest.mock('@/room/RoomNotices', () => ({ RoomNotices: () => null }))
-jest.mock('@/room/WebSocketProvider', () => ({ useChatRoomWebSocketContext: () => ({ canSend: mockCanSend }) }))
 jest.mock('@/net/drawRequests', () => ({ ...jest.requireActual('@/net/drawRequests'), getLotteryResultHistoryApi: jest.fn() }))
 
-const mockCanSend = jest.fn()
+const refusal = jest.spyOn(roomBeneath, 'refusal')
 const ball = (value: string) => ({ value, pet: '蛇', ws: '火', color: 'red' }) as BallInfo
 const draw = (issue: string): DrawResult => ({
   year: issue.slice(0, 4),
@@ -31,7 +31,7 @@ const press = (text: string | RegExp) => userEvent.press(screen.getByText(text))
 beforeEach(async () => {
   jest.useFakeTimers({ now: Date.parse('2026-07-15T12:00:00+08:00') })
   jest.clearAllMocks()
-  mockCanSend.mockReturnValue(true)
+  refusal.mockReturnValue('')
   jest.mocked(getLotteryResultHistoryApi).mockImplementation(async (code, year) => [draw(`${year}${code === 'a6' ? '001' : '002'}`)])
   const games = { a6: '澳彩', hk6: '港彩' }
   lotteryStore.setLotteryCreateData(
@@ -63,12 +63,12 @@ test("another lottery shows its own draws of the same year and drops the other's
   expect([onShare.mock.calls, jest.mocked(goBack).mock.calls.length]).toEqual([[], 1])
 })
 
-test('while the room can not be reached the choice stays, and is shared later', async () => {
+test('while the room takes nothing the choice stays, and is shared later', async () => {
   const toast = jest.spyOn(DVToast, 'toast').mockImplementation()
-  mockCanSend.mockReturnValueOnce(false)
+  refusal.mockReturnValueOnce('silenced')
   await press('第2026001期开奖结果')
   await press('提交')
-  expect([toast.mock.calls.length, onShare.mock.calls, jest.mocked(goBack).mock.calls]).toEqual([1, [], []])
+  expect([toast.mock.calls, onShare.mock.calls, jest.mocked(goBack).mock.calls]).toEqual([[['silenced']], [], []])
   await act(() => jest.advanceTimersByTimeAsync(2001))
   await press('提交')
   expect([onShare.mock.calls.length, jest.mocked(goBack).mock.calls.length]).toEqual([1, 1])

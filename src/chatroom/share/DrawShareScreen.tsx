@@ -19,7 +19,7 @@ import { yearLoad } from '@/lottery/YearLoad'
 import { YearStrip } from '@/lottery/YearStrip'
 import { YearToggle } from '@/lottery/YearToggle'
 import { RoomNotices } from '@/room/RoomNotices'
-import { useShare } from './useShare'
+import { share } from './share'
 
 const SUBMIT_PAUSE_MS = 2000
 
@@ -44,7 +44,6 @@ export default observer(function DrawShareScreen() {
     if (other !== year) setChosen(null)
     history.chooseYear(other)
   }
-  const share = useShare()
   const submit = useTapLimit(() => {
     if (chosen) share('chatRoomUpdateLottery', asShown(chosen))
     else goBack()

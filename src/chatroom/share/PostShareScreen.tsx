@@ -9,13 +9,12 @@ import { SharedPostCard } from '@/forum/SharedPostCard'
 import { Picks } from '@/room/Picks'
 import { PicksBar } from '@/room/PicksBar'
 import { RoomNotices } from '@/room/RoomNotices'
+import { share } from './share'
 import { useOwnPosts } from './useOwnPosts'
-import { useShare } from './useShare'
 
 /** Shares posts of the user's own with the room beneath, in the order in which they are chosen. */
 export default observer(function PostShareScreen() {
   const list = useOwnPosts()
-  const share = useShare()
   const [picks] = useState(() => new Picks<ForumPost>(({ postId }) => [String(postId)]))
   const renderItem = useCallback(({ item }: { item: ForumPost }) => <ChoosablePost post={item} picks={picks} />, [picks])
 
