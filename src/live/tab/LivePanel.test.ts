@@ -117,9 +117,10 @@ test('a press too soon after the last one is dropped, the rooms of another lotte
   const macauArrives = answerLater('list VOICE 2')
   answers['list VOICE 1'] = refuse('')
   await enter('hk6')
-  expect([roomIds('voiceRooms'), toast.mock.lastCall]).toEqual([[], ['请求失败']])
+  expect([roomIds('voiceRooms'), toast.mock.lastCall, panel.failure]).toEqual([[], ['请求失败'], '请求失败'])
 
   await enter('a6')
+  expect(panel.failure).toBe(null)
   answers['list VOICE 1'] = accept({ list: [room('hk')] })
   await enter('hk6')
   await macauArrives(accept({ list: [room('macau')] }))

@@ -23,7 +23,7 @@ const [talentEntry, voiceRoomEntry] = LiveLotteryTopMenuDefault
 const CHOICE_PAUSE_MS = 500
 const FIRST_HUNDRED = { page: 1, size: 100 }
 
-const toastFailure = (failure: unknown): void => DVToast.toast(messageOf(failure) || '请求失败')
+const reasonOf = (failure: unknown): string => messageOf(failure) || '请求失败'
 
 /** What the live tab shows below the draw. It lives as long as the tab. */
 export class LivePanel {
@@ -31,6 +31,8 @@ export class LivePanel {
   rows: Rows = { talents: [], voiceRooms: [], chatRooms: [] }
   replays: ReplayVideoRecord[] = []
   isLoading = false
+  /** Why the chosen list did not come. */
+  failure: string | null = null
   isRefreshing = false
   readonly roomCreation = new RoomCreation()
 
@@ -90,13 +92,15 @@ export class LivePanel {
     const isCurrent = this.rowRequests.next()
     const list = this.chosenList
     this.setLoading(true)
+    this.setFailure(null)
     try {
       const rows = await this.requestRows(list)
       if (isCurrent()) this.setRows(rows)
     } catch (failure) {
       if (!isCurrent()) return
       if (list === 'talents') this.setRows({ talents: [] })
-      toastFailure(failure)
+      this.setFailure(reasonOf(failure))
+      DVToast.toast(reasonOf(failure))
     }
     if (isCurrent()) this.setLoading(false)
   }
@@ -119,7 +123,7 @@ export class LivePanel {
     } catch (failure) {
       if (!isCurrent()) return
       this.setReplays([])
-      toastFailure(failure)
+      DVToast.toast(reasonOf(failure))
     }
   }
 
@@ -138,6 +142,9 @@ export class LivePanel {
   }
   private setLoading(isLoading: boolean): void {
     this.isLoading = isLoading
+  }
+  private setFailure(reason: string | null): void {
+    this.failure = reason
   }
   private setRefreshing(isRefreshing: boolean): void {
     this.isRefreshing = isRefreshing

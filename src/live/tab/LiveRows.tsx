@@ -3,6 +3,7 @@ import { useMemo } from 'react'
 import { StyleSheet } from 'react-native'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
+import { LoadErrorView } from '@/components/widget/LoadErrorView'
 import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { LiveLotteryListItemChatRoom } from '@/room/LiveLotteryListItemChatRoom'
 import { navigateToChatRoom, navigateToVoiceRoom } from '@/room/roomEntry'
@@ -15,9 +16,10 @@ import type { TalentInRoom } from './talentsInRooms'
 
 /** The list of the chosen menu entry. */
 export const LiveRows = observer(function LiveRows({ panel }: { panel: LivePanel }) {
-  const { rows, chosenList } = panel
+  const { rows, chosenList, isLoading, failure, reloadRows } = panel
   useNextScreens(chosenList === 'chatRooms' && ['ChatRoomMainView'])
-  if (rows[chosenList].length === 0) return <HomeLiveLotteryNoDataView isLoading={panel.isLoading} />
+  if (rows[chosenList].length === 0)
+    return failure === null ? <HomeLiveLotteryNoDataView isLoading={isLoading} /> : <LoadErrorView errorText={failure} onRetry={reloadRows} />
   if (chosenList === 'voiceRooms') return <VoiceRooms rooms={rows.voiceRooms} />
   if (chosenList === 'chatRooms') return <Rows data={rows.chatRooms} keyExtractor={roomKey} renderItem={renderChatRoom} />
   return <Rows data={rows.talents} keyExtractor={talentKey} renderItem={renderTalent} />
