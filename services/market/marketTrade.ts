@@ -11,6 +11,8 @@ import { addPurchase, type Prediction, type Purchase } from './marketTables.ts'
 
 export const GUARANTEED_MULTIPLE = 3
 
+const MINUTE = 60_000
+
 /** Its draw may have taken place since somebody last looked; the id begins with the lottery. */
 export function findPrediction(call: Call, id: string): Prediction {
   if (/^[1-6]\d{9}$/.test(id)) openMarket(call, lotteryOf(id.charAt(0)))
@@ -44,16 +46,16 @@ function buy(call: Call): void {
   call.db.transaction(() => sell(call, prediction_id, user_id, call.body.text('guaranteed') === 'y' ? 'y' : 'n'))
 }
 
-/** Made-up readers look in every minute and buy what users of the app offer. */
+/** Made-up readers look in every minute and buy what users of the app offer, unless its draw might begin meanwhile. */
 function sendReaders(environment: Environment): void {
   const { db, clock } = environment
   const offered = db.all<Prediction>(
     `SELECT predictions.* FROM predictions JOIN users USING (user_id)
      WHERE game_type BETWEEN 1 AND 6 AND opens_at > ? AND password <> '' AND sale_count < 30`,
-    clock.now(),
+    clock.now() + MINUTE,
   )
   for (const { prediction_id, point } of offered) {
-    const { chance, pick } = dice(`readers ${prediction_id} ${Math.floor(clock.now() / 60_000)}`)
+    const { chance, pick } = dice(`readers ${prediction_id} ${Math.floor(clock.now() / MINUTE)}`)
     const readers = db.all<{ user_id: string }>(
       `SELECT user_id FROM users WHERE password = '' AND score >= ? AND user_id NOT IN (SELECT user_id FROM purchases WHERE prediction_id = ?)`,
       point,

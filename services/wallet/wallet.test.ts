@@ -152,6 +152,7 @@ test('stars go to an account of the user, and come back when nobody has it', () 
     { state: 4, amount: stars, afterAmount: stars },
     { state: 2, amount: -stars, afterAmount: 0, reason: expect.stringContaining('彩友宝没有账号“12345”') },
   ])
+  expect([withdraw(stars), bind({ platAccount: '123456' }), withdraw(stars)]).toEqual(['E500221', undefined, undefined])
 })
 
 test('an update that begins with new accounts leaves the dues of those who are gone alone', () => {

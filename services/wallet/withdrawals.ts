@@ -64,7 +64,7 @@ function withdraw(call: Call): void {
   addWithdrawal(db, { user_id, plat_name, ...account, amount: -stars, state: 3, created_at: clock.now() })
 }
 
-/** The platforms know accounts of six signs and more; stars for any other come back. */
+/** The platforms know accounts of six signs and more. Stars for any other come back, and the user can bind the right one. */
 function review({ db, clock }: Environment): void {
   const waiting = db.all<Withdrawal>('SELECT * FROM withdrawals WHERE state = 3 AND created_at < ?', clock.now() - REVIEW)
   for (const { withdrawal_id, user_id, plat_name, plat_account, amount } of waiting) {
@@ -72,11 +72,12 @@ function review({ db, clock }: Environment): void {
     db.run(
       'UPDATE withdrawals SET state = ?, reason = ? WHERE withdrawal_id = ?',
       isKnown ? 1 : 2,
-      isKnown ? '' : `${plat_name}没有账号“${plat_account}”，星星已退回。请核对后重新提现。`,
+      isKnown ? '' : `${plat_name}没有账号“${plat_account}”，星星已退回。请重新绑定账号后再提现。`,
       withdrawal_id,
     )
-    if (!isKnown && findUser(db, user_id))
-      addWithdrawal(db, { user_id, plat_name, plat_account, amount: -amount, state: 4, created_at: clock.now() })
+    if (isKnown) continue
+    db.run('DELETE FROM plat_accounts WHERE user_id = ? AND plat_name = ? AND plat_account = ?', user_id, plat_name, plat_account)
+    if (findUser(db, user_id)) addWithdrawal(db, { user_id, plat_name, plat_account, amount: -amount, state: 4, created_at: clock.now() })
   }
 }
 
