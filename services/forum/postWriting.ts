@@ -178,17 +178,22 @@ function story(writing: Writing): Draft {
 
 const kinds = [trend, trend, trend, trend, picks, picks, picks, picks, paper, paper, paper, review, question, question, story]
 
-const papersOf = (db: Database, lottery: Lottery, { opensAt }: Draw): NewspaperCard[] =>
+/** The best of a draw, but for those that head the posts around this time: feeds show them side by side. */
+const papersOf = (db: Database, { type }: Lottery, { opensAt }: Draw, time: number): NewspaperCard[] =>
   db.all<NewspaperCard>(
-    'SELECT * FROM newspaper_cards WHERE game_type = ? AND opens_at = ? ORDER BY heat DESC LIMIT 24',
-    lottery.type,
+    `SELECT * FROM newspaper_cards WHERE game_type = ? AND opens_at = ? AND 'newspaper/' || issue_id || '.png' NOT IN
+       (SELECT IFNULL(attachments ->> '$[0].url', '') FROM posts WHERE game_type = ? ORDER BY ABS(posted_at - ?) LIMIT 4)
+     ORDER BY heat DESC LIMIT 24`,
+    type,
     opensAt,
+    type,
+    time,
   )
 
 /** Something that a person might write about a draw at this moment. */
 export function writePost(db: Database, seed: string, forumId: string, lottery: Lottery, draw: Draw, time: number, memory: Memory): Draft {
   const throws = dice(`post ${seed}`)
-  const papers = papersOf(db, lottery, draw)
+  const papers = papersOf(db, lottery, draw, time)
   const known = picksFor(seed, lottery, draw, time)
   const shown = throws.sample(papers, 9)
   const words = shown[0] ? wordsAbout(shown[0], known) : known.words

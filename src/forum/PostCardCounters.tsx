@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { StyleSheet, Text, View } from 'react-native'
-import type { ForumPost } from '@/base/records'
+import type { Count, ForumPost } from '@/base/records'
 import { CommentOff } from '@/components/drawing/CommentOff'
 import { Eye } from '@/components/drawing/Eye'
 import { FavouriteOff } from '@/components/drawing/FavouriteOff'
@@ -12,8 +12,15 @@ import { digitalConversion } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
 import { gameNameOf } from './gameNameOf'
 
+type PostCardCountersProps = {
+  post: Partial<ForumPost>
+  /** False while some of the counters are still to come: they stay empty. */
+  isWhole?: boolean
+}
+
 /** How a post fares, and which lottery it is about. */
-export const PostCardCounters = observer(function PostCardCounters({ post }: { post: Partial<ForumPost> }) {
+export const PostCardCounters = observer(function PostCardCounters({ post, isWhole = true }: PostCardCountersProps) {
+  const show = (count?: Count) => (isWhole || count !== undefined ? digitalConversion(count) : '')
   const counters = [
     { name: '喜欢', Icon: LikeOff, count: post.likeCount },
     // The services have two names for it.
@@ -26,9 +33,9 @@ export const PostCardCounters = observer(function PostCardCounters({ post }: { p
     <View style={styles.line}>
       <View style={styles.counters}>
         {counters.map(({ name, Icon, count }) => (
-          <View key={name} accessible accessibilityLabel={`${name} ${digitalConversion(count)}`} style={styles.counter}>
+          <View key={name} accessible accessibilityLabel={`${name} ${show(count)}`} style={styles.counter}>
             <Icon width={unit(33)} />
-            <Text style={styles.count}>{digitalConversion(count)}</Text>
+            <Text style={styles.count}>{show(count)}</Text>
           </View>
         ))}
       </View>

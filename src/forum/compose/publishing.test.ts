@@ -154,6 +154,9 @@ test('texts that were left survive what is published after them, and come back o
     ['刚开头', [], 2],
     ['带着参赛', picks, 2],
   ])
+  draft.drop(draft.leftBehind[0]!)
+  draft.fetchBack()
+  expect([draft.text.content, draft.leftBehind.length]).toEqual(['刚开头', 1])
 })
 
 test('texts wait for their writer when the service has ended his login, not for somebody else', () => {

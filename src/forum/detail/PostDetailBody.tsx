@@ -32,7 +32,7 @@ export function PostDetailBody({ post, isWhole, isPicturePost }: PostDetailBodyP
       ) : (
         predictFlag === 'y' && !isWhole && <ContestPlace />
       )}
-      <PostCardCounters post={post} />
+      <PostCardCounters post={post} isWhole={isWhole} />
     </View>
   )
 }

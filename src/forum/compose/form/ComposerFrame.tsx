@@ -7,7 +7,8 @@ import { findColor } from '@/components/widget/ColorTheme'
 import { unit, DVUseInsets } from '@/components/widget/layout'
 import { NavigationBar } from '@/components/widget/NavigationBar'
 import { ResetBar } from '@/components/widget/ResetBar'
-import type { Draft } from './Draft'
+import { showAlert } from '@/platform/alert'
+import { toTitle, type Draft } from './Draft'
 import { Viewport } from './viewport'
 
 type ComposerFrameProps = PropsWithChildren<{ title: string; draft: Draft; onReset: () => void; onPublish: () => void }>
@@ -43,11 +44,21 @@ export function ComposerFrame({ title, draft, onReset, onPublish, children }: Co
 
 /** Much wipes the form, some of it by a slip of the thumb. */
 const LeftBehind = observer(function LeftBehind({ draft }: { draft: Draft }) {
-  const { length } = draft.leftBehind
-  if (length === 0) return null
+  const { length, 0: newest } = draft.leftBehind
+  if (!newest) return null
+  const askToDrop = () => {
+    const words = toTitle(newest.title.trim() || newest.content.trim())
+    showAlert('您确定要删除此内容？', words ? `“${words}”` : `${newest.pictures.length}张图片`, [
+      { text: '取消', style: 'cancel' },
+      { text: '确认', onPress: () => draft.drop(newest) },
+    ])
+  }
   return (
     <View style={styles.leftBehind}>
       <Text style={styles.hint}>有{length > 1 ? length : '一'}份未发布的内容</Text>
+      <TouchableOpacity accessibilityRole="button" hitSlop={10} onPress={askToDrop}>
+        <Text style={styles.drop}>删除</Text>
+      </TouchableOpacity>
       <TouchableOpacity accessibilityRole="button" hitSlop={10} onPress={draft.fetchBack}>
         <Text style={styles.fetchBack}>恢复</Text>
       </TouchableOpacity>
@@ -62,11 +73,12 @@ const styles = StyleSheet.create({
   leftBehind: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    gap: unit(48),
     height: unit(76),
     paddingHorizontal: unit(32),
     backgroundColor: findColor('search_button_bg'),
   },
-  hint: { color: findColor('home_string_2'), fontSize: unit(28) },
+  hint: { flex: 1, color: findColor('home_string_2'), fontSize: unit(28) },
+  drop: { color: findColor('home_string_1'), fontSize: unit(28) },
   fetchBack: { color: findColor('btn_text_chose'), fontSize: unit(28), fontWeight: '600' },
 })

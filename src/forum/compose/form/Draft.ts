@@ -12,7 +12,7 @@ export const MAX_PICTURES = 6
 const SECURE_AFTER_MS = 1000
 
 /** Never cuts an emoji in half. */
-const toTitle = (text: string): string => text.slice(0, MAX_TITLE).replace(/[\uD800-\uDBFF]$/, '')
+export const toTitle = (text: string): string => text.slice(0, MAX_TITLE).replace(/[\uD800-\uDBFF]$/, '')
 
 export const storedPicture = (imgPath: string): PickedPhoto => ({ uri: '', type: '', fileName: '', imgPath })
 
@@ -129,6 +129,10 @@ export class Draft {
     else if (kept) this.entry = noEntry
     this.settled = nothing
     this.keep()
+  }
+
+  drop(writing: Writing): void {
+    unsent.drop(this.kind, writing)
   }
 
   markPublished(): void {

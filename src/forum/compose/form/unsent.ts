@@ -74,6 +74,13 @@ class Unsent {
     void this.store()
   }
 
+  drop(kind: Kind, writing: Writing): void {
+    this.set(
+      kind,
+      this.of(kind).filter((each) => each !== writing),
+    )
+  }
+
   /** What is published after all is not offered again. */
   async dropArrived(kind: Kind): Promise<void> {
     await this.stored
@@ -82,10 +89,7 @@ class Unsent {
       if (!sent || !isAsSent(writing) || !(await hasArrived(sent).catch(() => false))) continue
       // The user may have taken it up again meanwhile.
       if (!this.of(kind).includes(writing)) continue
-      this.set(
-        kind,
-        this.of(kind).filter((each) => each !== writing),
-      )
+      this.drop(kind, writing)
       DVToast.toast(ARRIVED)
       emitEvent('postPublished', { forumId: sent.post.forumId })
     }
