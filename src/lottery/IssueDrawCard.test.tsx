@@ -60,7 +60,8 @@ test.each<[string, Scene, RegExp[], RegExp[]]>([
   ['is still to come, as the app knows although the service is silent', {}, [countdown], [retry]],
   ['is past and did not load', { issue: '2025180' }, [retry], [countdown, standIn]],
   ['belongs to another lottery and did not load', { gameCode: 'hk6' }, [retry], [countdown, standIn]],
-  ['is on, without a number yet', { record: coming, isDrawing: true }, [countdown], [balls, standIn]],
+  ['is on, without a number yet', { record: { ...coming, nextOpenTime: now() }, isDrawing: true }, [/已开奖/], [balls, standIn]],
+  ['comes after one that has just ended', { record: coming, isDrawing: true }, [countdown, standIn], [result]],
   [
     'is on, with its first numbers',
     { record: coming, isDrawing: true, followed: { issue: '197', drawn: '47,-,-,-,-,-,-' } },

@@ -58,7 +58,9 @@ function faceOf({ record, subject, retry }: IssueDraw, isOptional: boolean) {
 
   const coming = isEmptyStr(record.nextCompleteIssue) ? comingIssue(followed, issue) : record
   if (!coming) return isOptional || !gameCode ? null : <Missing issue={issue} onRetry={retry} />
-  if (own || (isFollowed && lotteryStore.isLotteryDrawingDetail))
+  // For some minutes after a draw its window is still open, while the next one is a day or more away.
+  const isDue = !(drawInstant(coming.nextOpenTime) > now())
+  if (own || (isFollowed && lotteryStore.isLotteryDrawingDetail && isDue))
     return <LiveDrawCountdown currentLottery={coming} drawingData={own ?? rolling} />
   return <NextDrawCountdown currentLottery={coming} />
 }

@@ -1,3 +1,4 @@
+import { domainSimpleStore } from '@/app/DomainSimpleStore'
 import { singletonStore } from '@/app/SingletonStore'
 import { processApiResponse } from '@/net/adapterRegistry'
 import { get } from '@/net/client'
@@ -150,7 +151,7 @@ describe('an evening with a draw', () => {
     await wait(3600)
     expect(balls()).toBe('03 11 22 28 36 47 05')
     expect([store.isLotteryDrawing, store.isLotteryDrawingDetail]).toEqual([false, false])
-    expect(sent).toEqual(Array((7 * 60) / 2).fill('a6/issue/open'))
+    expect(sent).toEqual([...Array((7 * 60) / 2).fill('a6/issue/open'), 'a6/issue/info'])
   })
 
   it('keeps what the live answer leaves open, and skips ticks while an answer is on its way', async () => {
@@ -350,6 +351,20 @@ describe('the players of the next issue', () => {
     answers['a6/players/88/2025/2025196'] = body
     await show('a6')
     expect(store.lotteryPlayers).toBe(count)
+  })
+
+  it('are counted anew once a draw has been followed to its end', async () => {
+    domainSimpleStore.setManageSiteId(SITE)
+    answers['a6/issue/info'] = { nextIssueYear: 2025, nextIssue: '2025196' }
+    answers['a6/issue/open'] = liveDraw('03,11,22,28,36,47,05')
+    await show('a6')
+    jest.setSystemTime(beijing('21:38:50'))
+    await wait(4)
+    answers['a6/issue/info'] = { nextIssueYear: 2025, nextIssue: '2025197' }
+    sent = []
+    await wait(3600)
+    expect(sent.filter((path) => !path.endsWith('open'))).toEqual(['a6/issue/info', 'a6/players/88/2025/2025197'])
+    expect(balls()).toBe('03 11 22 28 36 47 05')
   })
 })
 

@@ -143,10 +143,19 @@ export class LotteryStore {
     const code = this.choseLotteryType
     if (this.isFetching || !code) return
     const isDrawTime = this.isDrawTime(code)
+    const hasEnded = this.isLotteryDrawingDetail && !isDrawTime
     this.setIsLotteryDrawing(isDrawTime && hasLiveVideo(code))
     this.setIsLotteryDrawingDetail(isDrawTime)
     if (isDrawTime && this.chosenDraw) await this.requestLiveDraw(code)
+    else if (hasEnded && this.chosenDraw && !isBehind(this.chosenDraw, now())) await this.countPlayersAnew(code)
     else await this.catchUp(code)
+  }
+
+  /** A draw that was followed to its end leaves the players of its own issue behind. */
+  private async countPlayersAnew(code: string): Promise<void> {
+    const info = await this.requestLotteryInfo(code)
+    if (info && code === this.choseLotteryType && this.chosenDraw)
+      this.showCurrentDraw(code, domainSimpleStore.manageSiteId, this.chosenDraw, info)
   }
 
   private async requestLiveDraw(code: string): Promise<void> {

@@ -89,12 +89,21 @@ it.each([
   expect(data).toMatchObject({ issue: '2025196', nextTime: 1752672720000, nextIssue: '2025197' })
 })
 
+it("takes yesterday's draw for no live one, though it never got all its numbers", async () => {
+  jest.setSystemTime(Date.parse('2025-07-16T21:32:00+08:00'))
+  const stuck = { ...record, issue: '2025197', openCode: '03,11,-,-,-,-,-' }
+  for (let answers = 0; answers < 3; answers++) {
+    expect(show((await adapt('a6/issue/open', stuck)).data)).toBe('-- -- -- -- -- -- --')
+  }
+})
+
 it('shows the numbers of a live draw on a phone that is a day off, too', async () => {
   const show24HoursAhead = async (time: string, openCode: string) => {
     jest.setSystemTime(Date.parse(`2025-07-${time}+08:00`))
     return show((await adapt('a6/issue/open', { ...record, openCode })).data)
   }
-  expect(await show24HoursAhead('16T21:33:00', '03,11,-,-,-,-,-')).toBe('03兔金 11羊金 -- -- -- -- --')
+  expect(await show24HoursAhead('16T21:32:10', '-,-,-,-,-,-,-')).toBe('-- -- -- -- -- -- --')
+  expect(await show24HoursAhead('16T21:32:30', '03,-,-,-,-,-,-')).toBe('03兔金 -- -- -- -- -- --')
   expect(await show24HoursAhead('16T21:35:00', numbers)).toBe(julyBalls)
   expect(await show24HoursAhead('17T21:32:00', numbers)).toBe('-- -- -- -- -- -- --')
 })

@@ -135,13 +135,18 @@ export const LotteryResultAdapter = {
 
 /** How far the phone's date lies behind the true one, in whole days. */
 let phoneLag = 0
+/** The live draw of the last answer. */
+let heard: Partial<KvDrawRecord> = {}
 
 export const LotteryOpenAdapter = {
   /** Until the first number falls, the service still sends the draw before. */
   async adapt(record: KvDrawRecord): Promise<ApiResponse<DrawResult | undefined>> {
     const opensAt = toInstant(record.openTimeStamp ?? 0)
-    // Numbers that are still to come are those of today, whatever day the phone takes it for.
-    if (opensAt > 0 && String(record.openCode).includes('-')) phoneLag = Math.round((opensAt - now()) / DAY) * DAY
+    const { issue, openCode } = record
+    // A number that falls between two answers falls today, whatever day the phone takes it for. Yesterday's draw may lack some for good.
+    const isGoingOn = issue === heard.issue && openCode !== heard.openCode && String(openCode).includes('-')
+    if (opensAt > 0 && isGoingOn) phoneLag = Math.round((opensAt - now()) / DAY) * DAY
+    heard = { issue, openCode }
     const isOfToday = beijingDay(opensAt) === beijingDay(now() + phoneLag)
     const draw = readRecord(isOfToday ? record : { ...record, openCode: notDrawn })
     const next = { nextTime: record.nextOpenTimeStamp, nextIssue: record.nextIssue }

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useState } from 'react'
+import { useReturn } from '@/base/useReturn'
 import { api } from '@/net/apiTable'
 import { readData } from '@/net/drawRequests'
 import { recentYears, thisYear } from './drawYears'
@@ -9,13 +10,8 @@ type StartYearRecord = { gameTypeCode: string; startYear: number }
 /** Years with draws of the chosen lottery, newest first. Empty until known. */
 export function useHistoryYears(): string[] {
   const [years, setYears] = useState<string[]>([])
-  useEffect(() => {
-    let isOpen = true
-    void readYears().then((list) => isOpen && setYears(list))
-    return () => {
-      isOpen = false
-    }
-  }, [])
+  // A year may have begun since the screen was opened.
+  useReturn(useCallback(() => void readYears().then(setYears), []))
   return years
 }
 

@@ -23,7 +23,8 @@ export function useLotteryQuery() {
   const year = chosenYear || String(lotteryStore.chosenDraw?.year || thisYear())
   const [condition, setCondition] = useState(() => conditionOf(nothingChosen))
   const [isHitsOnly, setHitsOnly] = useState(false)
-  const question = [year, condition.searchKey, condition.searchValue].join()
+  // Each request names the lottery in its headers.
+  const question = lotteryStore.choseLotteryType && [year, condition.searchKey, condition.searchValue].join()
   const list = usePagedList<LotteryRow>(question, async () => ({ rows: await search(year, condition), isLast: true }))
   const { items, refresh } = list
   const shown = useMemo(() => (isHitsOnly ? items.filter(hasHit) : items), [items, isHitsOnly])
