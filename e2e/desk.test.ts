@@ -82,3 +82,12 @@ test('questions are answered by keyboard: Tab and Enter buy, and Escape stays', 
   await logOut.click()
   assert.deepEqual(visit.errors, [])
 })
+
+test('a form that Enter has sent in vain keeps the cursor', async () => {
+  const { page, screen } = await world.visit('/Register', withoutAnnouncements, low)
+  const last = screen('Register').getByPlaceholder('请输入您的邀请码（可不填）')
+  await last.fill('1')
+  await page.keyboard.press('Enter')
+  await screen('Register').getByRole('alert').getByText('手机格式错误').waitFor()
+  assert.ok(await last.evaluate((field) => field === document.activeElement))
+})

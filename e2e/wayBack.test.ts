@@ -150,6 +150,20 @@ test("the browser's way back closes the menu, and leaves the page open", async (
   await visit.screen('MainTab').getByRole('tab', { name: '首页' }).click({ trial: true })
 })
 
+test('in a tab that began with the app, a step back from the first page spoils none that follow', async () => {
+  const visit = await world.visit('/', withoutAnnouncements)
+  const [tab] = await Promise.all([
+    visit.page.context().waitForEvent('page'),
+    visit.page.evaluate(() => void open('/', '_blank', 'noopener')),
+  ])
+  await tab.getByTestId('MainTab').waitFor()
+  await tab.goBack()
+  await tab.getByTestId('MainTab').getByLabel('搜索').click()
+  await tab.waitForURL('**/HomeSearchScreen')
+  await tab.goBack()
+  await tab.getByTestId('HomeSearchScreen').waitFor({ state: 'detached' })
+})
+
 test('services that accept and never answer keep nobody on the cover, and bring what was missing once they answer', async () => {
   const visit = await world.visit()
   await visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor()

@@ -190,9 +190,23 @@ it('redraws what shows the points, however they change', () => {
   expect(store.userInfo.nickname).toBe('旧')
 })
 
-it('lets the client see the session and end it', () => {
+it('does not bring an old balance back with a late profile', async () => {
+  store.updateUserInfo({ score: 100 })
+  const arrive = answerLater()
+  const asked = store.requestInfo()
+  store.updateUserInfo({ score: 40 })
+  answer.mockResolvedValueOnce({ success: true, data: { userId: '7', score: 40 } })
+  arrive({ success: true, data: { userId: '7', score: 100 } })
+  await asked
+  expect(store.userInfo.score).toBe(40)
+})
+
+it('lets the client see the session and end it, and tells the lists that are open', () => {
   userStore.logIn()
   expect(netSession.isLogin()).toBe(true)
+  const seen: boolean[] = []
+  const subscription = addEventListener('loginEnded', () => seen.push(userStore.isLogin))
   netSession.endLogin('10006')
-  expect(userStore.isLogin).toBe(false)
+  subscription.remove()
+  expect(seen).toEqual([false])
 })

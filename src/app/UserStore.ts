@@ -44,6 +44,8 @@ export class UserStore {
 
   /** Another object after each login and logout, so that no late answer brings the former account back. */
   private session = {}
+  /** Goes up when something known changes. */
+  private updates = 0
   private readonly newsChecks = latest()
 
   constructor() {
@@ -59,6 +61,8 @@ export class UserStore {
   }
 
   updateUserInfo(changes: OwnProfile): void {
+    const known: Record<string, unknown> = this.userInfo
+    if (Object.entries(changes).some(([name, value]) => known[name] !== undefined && known[name] !== value)) this.updates += 1
     this.userInfo = { ...this.userInfo, ...changes }
   }
 
@@ -89,9 +93,11 @@ export class UserStore {
 
   /** Resolves to the profile, null when there is none. The callback hears nothing of a call that fails. */
   async requestInfo(callback?: (ok: boolean, userInfo: OwnProfile) => void): Promise<OwnProfile | null> {
-    const { session } = this
+    const { session, updates } = this
     const reply = await envelopeOr(null, 'useinfoAction')
     if (!reply) return null
+    // It was asked for before the change, and would bring the old balance back.
+    if (session === this.session && updates !== this.updates) return this.requestInfo(callback)
     const userInfo = reply.success && reply.data?.userId && session === this.session ? reply.data : null
     if (userInfo) {
       // Most answers bring nothing new, and nobody has to be drawn for them.
@@ -302,6 +308,9 @@ export const userStore = new UserStore()
 fillNetSession({
   isLogin: () => userStore.isLogin,
   anonymousToken: () => userStore.anonymousToken,
-  endLogin: () => userStore.logOut(),
+  endLogin() {
+    userStore.logOut()
+    emitEvent('loginEnded', {})
+  },
   showToast: (text) => DVToast.show(text),
 })

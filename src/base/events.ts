@@ -6,12 +6,15 @@ type Empty = Record<string, never>
 type Overlay = { key: number | string; element: ReactElement }
 type RootAnimation = { animated: boolean; animatesOnly?: unknown }
 
-/** Every event by name, with what it carries; `undefined` for the events without a payload. */
 /** What can have a heart or a star. */
 export type ReactionTarget = 'issue' | 'series' | 'solution' | 'post' | 'postComment' | 'issueComment'
 
+/** Every event by name, with what it carries; `undefined` for the events without a payload. */
 export type EventPayloads = {
+  /** By the user himself. Rooms are entered anew, and unsent texts go unless they are his. */
   loginStatusChanges: Empty
+  /** By the services: the token has expired, or the account is in use elsewhere. */
+  loginEnded: Empty
   /** Anything but nothing, zero and "" lights the red dot. */
   hasNewFindRequest: { hasNewFind?: unknown }
   leaveRoom: Empty

@@ -3,6 +3,7 @@ import { useState, type ReactNode } from 'react'
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { typesOnAtDesk } from '@/platform/sending'
 import type { FormField } from './FormField'
 
 export type FieldInputProps = Omit<TextInputProps, 'onChangeText'> & {
@@ -22,6 +23,7 @@ export const FieldInput = observer(function FieldInput({ field, next, start, end
     <View style={[styles.box, field.isMarked && styles.marked, isFocused && styles.focused]}>
       {start}
       <TextInput
+        {...typesOnAtDesk}
         {...(next && leadTo(next))}
         {...input}
         ref={field.input}

@@ -6,7 +6,6 @@ import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { useFirstFocus } from '@/account/form/useFirstFocus'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
-import { sendsOnEnter } from '@/platform/sending'
 import { PasswordLoginForm } from './PasswordLoginForm'
 
 export default function PasswordLogin() {
@@ -16,14 +15,7 @@ export default function PasswordLogin() {
   return (
     <LoginFrame other={{ title: '验证码登录', route: 'Signin' }}>
       <PhoneInput field={form.phone} next={form.password} maxLength={11} />
-      <PasswordInput
-        field={form.password}
-        placeholder="请输入密码"
-        autoComplete="current-password"
-        {...sendsOnEnter}
-        enterKeyHint="done"
-        onSubmitEditing={logIn}
-      />
+      <PasswordInput field={form.password} placeholder="请输入密码" autoComplete="current-password" onSubmitEditing={logIn} />
       <ErrorLine form={form} lines={2} />
       <SubmitButton title="登录" onPress={logIn} />
     </LoginFrame>
