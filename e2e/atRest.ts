@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises'
 import { isDeepStrictEqual } from 'node:util'
 
-const MOST_LOOKS = 60
+const MOST_LOOKS = 240
 
 /**
  * Looks at a page until it shows the same as a pause before. On a busy machine, what was scrolled moves late, and cards

@@ -52,7 +52,8 @@ test('a mouse pulls the lotteries into view, and chooses none by that', async ()
   await page.mouse.down()
   await page.mouse.move(x, y)
   await page.mouse.up()
-  const [last, frame] = [(await lottery('快乐8').boundingBox())!, (await app.locator('body').boundingBox())!]
+  const last = await atRest(async () => (await lottery('快乐8').boundingBox()) ?? undefined)
+  const frame = (await app.locator('body').boundingBox())!
   assert.ok(last.x + last.width <= frame.x + frame.width, `it stands at ${last.x}`)
   assert.equal(await lottery('澳彩').getAttribute('aria-selected'), 'true')
 })

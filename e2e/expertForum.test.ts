@@ -3,7 +3,8 @@ import { test } from 'node:test'
 import { openWorld, type Visit } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
-import { phone, withoutAnnouncements } from './world.ts'
+import { findPlaces, keepPlaces, scrollBy } from './places.ts'
+import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld()
 
@@ -18,12 +19,6 @@ const forum = (visit: Visit) => visit.screen('ExpertForum')
 /** Each row has one place that names its likes. */
 const rows = (visit: Visit) => forum(visit).getByLabel(/^喜欢 /)
 const choose = (visit: Visit, tab: string) => forum(visit).getByRole('tab', { name: tab, exact: true }).last().click()
-const scrollBy = async ({ page }: Visit, distance: number) => {
-  await page.mouse.move(200, 600)
-  await page.mouse.wheel(0, distance)
-}
-const offsetOf = (visit: Visit) =>
-  forum(visit).evaluate((page) => Math.max(...[...page.querySelectorAll('div')].map(({ scrollTop }) => scrollTop)))
 
 test('the feed follows lottery, topic and rule, and whoever comes back from a post finds the place', async () => {
   const visit = await openForum()
@@ -39,23 +34,12 @@ test('the feed follows lottery, topic and rule, and whoever comes back from a po
   await forum(visit).getByText('参赛帖', { exact: true }).first().waitFor()
   const searches = () => visit.requests({ path: 'topic/query' }).length
   const first = searches()
-  for (let i = 0; i < 60 && searches() === first; i++) {
-    await scrollBy(visit, 900)
-    await visit.page.waitForTimeout(100)
-  }
-  assert.ok(searches() > first)
-  await visit.page.waitForTimeout(1000)
-
-  const [asked, offset] = [visit.requests({ path: 'opic' }).length, await offsetOf(visit)]
-  const inView = await rows(visit).evaluateAll((likes) => likes.findIndex((like) => like.getBoundingClientRect().top > 400))
-  const { y } = (await rows(visit).nth(inView).boundingBox())!
-  await visit.page.mouse.click(200, y - 60)
-  await visit.page.waitForFunction(() => !/MainTab|^\/$/.test(location.pathname))
-  await visit.page.waitForTimeout(1000)
-  await visit.page.goBack()
-  await rows(visit).first().waitFor()
-  await visit.page.waitForTimeout(500)
-  assert.equal(await offsetOf(visit), offset)
+  while (searches() === first) await scrollBy(visit, 900)
+  let asked = 0
+  await keepPlaces(rows(visit), (places) => {
+    asked = visit.requests({ path: 'opic' }).length
+    return visit.page.mouse.click(200, places.find(({ y }) => y > 400)!.y - 60)
+  })
   assert.equal(visit.requests({ path: 'opic' }).length, asked)
   assert.deepEqual(visit.errors, [])
 })
@@ -92,8 +76,7 @@ test('the news run through their strip', async () => {
     .first()
   const place = () => news.evaluate((text) => text.getBoundingClientRect().left)
   const before = await place()
-  await visit.page.waitForTimeout(500)
-  assert.notEqual(await place(), before)
+  while ((await place()) === before) await visit.page.waitForTimeout(50)
 })
 
 test('a partner forum opens outside the app', async () => {
@@ -179,9 +162,8 @@ test('a feed that is covered while it moves shows its rows again on the way back
   await visit.page.waitForTimeout(500)
   await visit.page.goBack()
   await visit.screen('PasswordLogin').waitFor({ state: 'detached' })
-  await visit.page.waitForTimeout(1000)
-  const places = await rows(visit).evaluateAll((rows) => rows.map((row) => row.getBoundingClientRect().top))
-  assert.ok(places.filter((top) => top > 0 && top < phone.height).length >= 2, places.join())
+  const places = await findPlaces(rows(visit))
+  assert.ok(places.length >= 2, JSON.stringify(places))
 })
 
 for (const [topic, screen, reaction] of [
@@ -198,7 +180,9 @@ for (const [topic, screen, reaction] of [
     const count = Number((await counter.getAttribute('aria-label'))!.slice(3))
     await counter.click()
     const button = visit.screen(screen).getByRole('button', { name: reaction, exact: true }).last()
-    await Promise.all([visit.page.waitForResponse(/toggle/), button.click()])
+    // Its reader is gone before the service has answered.
+    visit.fault({ kind: 'delay', path: '/toggle', milliseconds: 2000 })
+    await Promise.all([visit.page.waitForRequest(/toggle/), button.click()])
     await visit.page.goBack()
     await forum(visit)
       .getByLabel(`${reaction} ${count + 1}`, { exact: true })

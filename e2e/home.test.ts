@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { isDeepStrictEqual } from 'node:util'
 import { openWorld, type Visit } from './harness.ts'
 import { reads } from './messages.ts'
-import { phone, withoutAnnouncements } from './world.ts'
+import { keepPlaces, scrollBy } from './places.ts'
+import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
@@ -16,7 +16,7 @@ async function openHome(): Promise<Visit> {
   return visit
 }
 
-/** The newspapers that are drawn: how far below the screen's top, and how far from the start of the feed. */
+/** The newspapers that are drawn, and how far from the start of the feed. */
 const findNewspapers = (visit: Visit) =>
   tabs(visit)
     .locator(PICTURE)
@@ -27,37 +27,23 @@ const findNewspapers = (visit: Visit) =>
         .map((picture) => {
           let scroller = picture.parentElement!
           while (!isScroller(scroller)) scroller = scroller.parentElement!
-          const top = Math.round(picture.getBoundingClientRect().top)
-          const { src, naturalWidth } = picture as HTMLImageElement
-          return { issue: src.replace(/.*\//, ''), top, place: top + scroller.scrollTop, isLoaded: naturalWidth > 0 }
+          const { src } = picture as HTMLImageElement
+          return { issue: src.replace(/.*\//, ''), place: picture.getBoundingClientRect().top + scroller.scrollTop }
         })
     })
-
-async function scroll(visit: Visit, distance: number): Promise<void> {
-  await visit.page.mouse.move(195, 500)
-  await visit.page.mouse.wheel(0, distance)
-  await visit.page.waitForTimeout(200)
-}
-
-/** The newspapers on screen once all their pictures are there and nothing moves them. */
-async function findSettledNewspapers(visit: Visit): ReturnType<typeof findNewspapers> {
-  const look = async () => (await findNewspapers(visit)).filter(({ top }) => top > 0 && top < phone.height)
-  const papers = await look()
-  await visit.page.waitForTimeout(1000)
-  const isSettled = papers.every(({ isLoaded }) => isLoaded) && isDeepStrictEqual(await look(), papers)
-  return isSettled ? papers : findSettledNewspapers(visit)
-}
 
 test('the feed goes on from page to page and shows no newspaper twice', async () => {
   const visit = await openHome()
   const places = new Map<string, number>()
+  await visit.page.mouse.move(195, 500)
   while (places.size < 50) {
     for (const { issue, place } of await findNewspapers(visit)) {
       const former = places.get(issue) ?? place
       assert.ok(Math.abs(former - place) < 1000, `${issue} shows at ${former} and ${place}`)
       places.set(issue, place)
     }
-    await scroll(visit, 600)
+    await visit.page.mouse.wheel(0, 600)
+    await visit.page.waitForTimeout(200)
   }
   assert.ok(visit.requests({ path: 'gameTypeNewspaperIssue/list' }).length > 0)
   assert.deepEqual(visit.errors, [])
@@ -65,15 +51,12 @@ test('the feed goes on from page to page and shows no newspaper twice', async ()
 
 test('the feed is where it was after a newspaper was open', async () => {
   const visit = await openHome()
-  for (let screen = 0; screen < 5; screen++) await scroll(visit, 700)
-  const before = await findSettledNewspapers(visit)
-  const { issue } = before.find(({ top }) => top > 150 && top < 700)!
-  await tabs(visit).locator(`img[src$="/${issue}"]`).click()
-  await visit.screen('NewspaperDetail').locator(PICTURE).first().waitFor()
-  await visit.page.waitForTimeout(1000)
-  await visit.page.goBack()
-  await visit.screen('NewspaperDetail').waitFor({ state: 'detached' })
-  assert.deepEqual(await findSettledNewspapers(visit), before)
+  for (let screen = 0; screen < 5; screen++) await scrollBy(visit, 700)
+  await keepPlaces(tabs(visit).locator(PICTURE), async (places) => {
+    const { x, y } = places.find(({ y }) => y > 150)!
+    await visit.page.mouse.click(x + 20, y + 10)
+    await visit.screen('NewspaperDetail').locator(PICTURE).first().waitFor()
+  })
   assert.deepEqual(visit.errors, [])
 })
 

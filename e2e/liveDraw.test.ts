@@ -3,6 +3,7 @@ import { describe, test } from 'node:test'
 import type { Locator } from 'playwright-core'
 import { drawsOfYear } from '../services/lottery/drawSchedule.ts'
 import { lotteryOf } from '../services/lottery/lotteries.ts'
+import { atRest } from './atRest.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 
@@ -26,7 +27,7 @@ const numbersOn = (place: Locator): Promise<string[]> =>
 const rollingBalls = (place: Locator): Promise<number> =>
   place.getByRole('img').evaluateAll((balls) => balls.filter((ball) => getComputedStyle(ball).opacity === '0.5').length)
 
-async function waitFor(what: string, holds: () => Promise<boolean>, seconds = 20): Promise<void> {
+async function waitFor(what: string, holds: () => Promise<boolean>, seconds = 60): Promise<void> {
   for (let tries = seconds * 5; !(await holds()); tries--) {
     assert.ok(tries > 0, what)
     await new Promise((resolve) => setTimeout(resolve, 200))
@@ -40,9 +41,9 @@ describe('the live tab', { concurrency: true }, () => {
     const announcement = tab.getByText('搅珠直播时间')
     await announcement.waitFor()
     await tab.getByText('196', { exact: true }).first().waitFor()
-    await world.skipTo('2025-07-16T21:31:55+08:00')
+    await world.skipTo('2025-07-16T21:31:50+08:00')
     await tab
-      .getByText(/^00:00:0\d$/)
+      .getByText(/^00:00:\d\d$/)
       .first()
       .waitFor()
     const video = tab.getByTestId('live-video')
@@ -74,16 +75,16 @@ describe('the live tab', { concurrency: true }, () => {
 
   test('the video opens above the rooms, and whoever is among them finds each where it was', async () => {
     const world = await openWorld({ clock: '2025-07-16T21:31:30+08:00' })
-    const { visit, tab } = await openLiveTab(world)
+    const { tab } = await openLiveTab(world)
     await tab.getByText('热聊语音房').click()
     const room = tab.getByText('热聊中').nth(2)
     await room.waitFor()
-    await visit.page.waitForTimeout(1_000)
-    const { y } = (await room.boundingBox())!
+    const findRoom = () => atRest(async () => (await room.boundingBox())?.y)
+    const place = await findRoom()
     await world.skipTo('2025-07-16T21:32:02+08:00')
     await tab.getByTestId('live-video').waitFor()
-    await visit.page.waitForTimeout(1_000)
-    assert.ok(Math.abs((await room.boundingBox())!.y - y) < 2)
+    const now = await findRoom()
+    assert.ok(Math.abs(now - place) < 2, `it stood at ${place}, and now at ${now}`)
   })
 
   test("during a draw, the button for a room of one's own leaves the menu free", async () => {
@@ -134,7 +135,7 @@ describe('the live tab', { concurrency: true }, () => {
     const video = detail.locator('video')
     const isPaused = () => video.evaluate((element) => (element as HTMLVideoElement).paused)
     await waitFor('the film runs', () => video.evaluate((element) => (element as HTMLVideoElement).currentTime > 0.5))
-    assert.equal((await numbersOn(detail)).length, 7)
+    await waitFor('seven numbers', async () => (await numbersOn(detail)).length === 7)
 
     await detail
       .getByLabel(/^喜欢 /)

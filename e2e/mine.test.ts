@@ -3,6 +3,7 @@ import { test } from 'node:test'
 import type { ForumPost } from '@/base/records'
 import { DEMO_ACCOUNT } from '../services/people/users.ts'
 import { ROOM_OWNERS } from '../services/room/rooms.ts'
+import { atRest } from './atRest.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { logIn, openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
@@ -83,17 +84,16 @@ test('whoever opens something from far down a list comes back to his place, and 
   while ((await end.count()) === 0) await visit.page.mouse.wheel(0, 700)
   await end.scrollIntoViewIfNeeded()
   /** Where it is once the cards above it have their heights. */
-  const findEnd = async (before?: number): Promise<number | undefined> => {
-    const y = (await end.boundingBox())?.y
-    if (y === before) return y
-    await visit.page.waitForTimeout(400)
-    return findEnd(y)
-  }
+  const findEnd = () => atRest(async () => (await end.boundingBox())?.y)
   const place = await findEnd()
+  const isBack = async () => {
+    const now = await findEnd()
+    assert.ok(Math.abs(now - place) < 2, `it stood at ${place}, and now at ${now}`)
+  }
   await tab(visit, '发现 17', centre).click()
   await centre(visit).locator('[role=link] img[src*=newspaper]').filter({ visible: true }).first().waitFor()
   await centre(visit).getByRole('tab', { name: /^帖子/ }).click()
-  assert.equal(await findEnd(), place)
+  await isBack()
 
   // A real click might scroll first.
   await centre(visit).getByLabel(/^阅读/).filter({ visible: true }).last().dispatchEvent('click')
@@ -102,7 +102,7 @@ test('whoever opens something from far down a list comes back to his place, and 
   await visit.page.goBack()
   await detail(visit).waitFor({ state: 'detached' })
   await renewed
-  assert.equal(await findEnd(), place)
+  await isBack()
   assert.deepEqual(visit.errors, [])
 })
 
@@ -143,14 +143,13 @@ test('from a comment to its writer, on to somebody whom he likes, and back: each
   await reads(visit, '关注成功')
   await tab(visit, '喜欢', centre).click()
   await firstPost(centre(visit)).waitFor()
-  await visit.page.waitForLoadState('networkidle')
-  const numbers = () => centre(visit).getByRole('tab').allInnerTexts()
+  const numbers = () => atRest(() => centre(visit).getByRole('tab').allInnerTexts(), 1000)
   const before = await numbers()
 
   await centre(visit).locator('[role=link][aria-label]:has(img)').last().click()
   await visit.page.waitForFunction(() => document.querySelectorAll('[data-testid=PersonalCenter]').length === 2)
   await tab(visit, '喜欢', centre).waitFor()
-  await visit.page.waitForLoadState('networkidle')
+  await numbers()
   await visit.page.goBack()
   await visit.page.waitForFunction(() => document.querySelectorAll('[data-testid=PersonalCenter]').length === 1)
   assert.deepEqual(await numbers(), before)

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
+import { atRest } from './atRest.ts'
 import { openWorld } from './harness.ts'
 import { withoutAnnouncements } from './world.ts'
 
@@ -26,7 +27,7 @@ test('the filter finds as many newspapers as it promised', async () => {
   await tabs.getByText('沒有更多了').waitFor()
   const found = tabs.getByText('第193期', { exact: true })
   await found.first().waitFor()
-  assert.equal(await found.count(), promised)
+  assert.equal(await atRest(() => found.count()), promised)
   assert.deepEqual(visit.errors, [])
 })
 

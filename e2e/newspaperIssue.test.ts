@@ -3,6 +3,7 @@ import { test } from 'node:test'
 import { openWorld, type Visit } from './harness.ts'
 import { logIn } from './logIn.ts'
 import { reads } from './messages.ts'
+import { keepPlaces } from './places.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
@@ -135,12 +136,10 @@ test('who looks at a profile finds the issue, the place and the words that he le
 
   const others = issue(visit).getByText('其他图解')
   await others.scrollIntoViewIfNeeded()
-  const place = await others.boundingBox()
-  await others.locator('xpath=following::*[@role="button"][1]').click()
-  await visit.screen('PersonalCenter').waitFor()
-  await visit.page.goBack()
-  await visit.screen('PersonalCenter').waitFor({ state: 'detached' })
-  assert.deepEqual(await others.boundingBox(), place)
+  await keepPlaces(others, async () => {
+    await others.locator('xpath=following::*[@role="button"][1]').click()
+    await visit.screen('PersonalCenter').waitFor()
+  })
   assert.equal(await field.inputValue(), '我也看好兔')
 
   await button(visit, '发送').click()

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
 import type { ForumPost } from '@/base/records'
-import { atRest } from './atRest.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { logIn, openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
+import { keepPlaces } from './places.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
 
@@ -106,13 +106,10 @@ test('a thread of 150 answers opens whole, and the reader finds his place after 
   await long.waitFor({ state: 'detached' })
   const answer = button(visit, '回复').nth(3)
   await answer.scrollIntoViewIfNeeded()
-  const findPlace = () => atRest(async () => (await answer.boundingBox()) ?? undefined)
-  const place = await findPlace()
-  await answer.locator('xpath=ancestor::*[2]').locator('xpath=preceding-sibling::*[@role="button"]').first().click()
-  await visit.screen('PersonalCenter').waitFor()
-  await visit.page.goBack()
-  await visit.screen('PersonalCenter').waitFor({ state: 'detached' })
-  assert.deepEqual(await findPlace(), place)
+  await keepPlaces(answer, async () => {
+    await answer.locator('xpath=ancestor::*[2]').locator('xpath=preceding-sibling::*[@role="button"]').first().click()
+    await visit.screen('PersonalCenter').waitFor()
+  })
   assert.deepEqual(visit.errors, [])
 })
 
@@ -124,10 +121,12 @@ test('a guest who wants to answer comes back from the login to the same comment,
   await detail(visit).getByText('热门评论').scrollIntoViewIfNeeded()
   const far = button(visit, '回复').nth(2)
   await far.scrollIntoViewIfNeeded()
-  const place = await far.boundingBox()
-  await button(visit, '评论').last().click()
-  await logIn(visit)
-  assert.deepEqual(await far.boundingBox(), place)
+  const comment = button(visit, '评论').last()
+  await keepPlaces(
+    far,
+    () => comment.click(),
+    () => logIn(visit),
+  )
   await button(visit, '评论').last().click()
   await field(visit).fill('我也来说一句')
   await visit.page.waitForTimeout(TAP_PAUSE_MS)

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
-import { atRest } from './atRest.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { openAsUser } from './logIn.ts'
 import { reads } from './messages.ts'
+import { findPlaces, keepPlaces, scrollBy } from './places.ts'
 import { withoutAnnouncements } from './world.ts'
 
 const world = await openWorld({ clock: '2025-07-15T12:00:00+08:00' })
@@ -21,61 +21,25 @@ const nothing = (text: string) => `没有"${text}"的搜索结果`
 
 const enter = (visit: Visit) => visit.screen('MainTab').getByLabel('搜索', { exact: true }).first().click()
 
-/** Opens something from the search, and gives the way back from there. */
-async function open(visit: Visit, act: () => Promise<void>, screen: string): Promise<() => Promise<void>> {
-  await act()
-  await visit.screen(screen).waitFor()
-  await visit.page.waitForTimeout(1000)
-  return async () => {
-    await visit.page.goBack()
-    await visit.screen(screen).waitFor({ state: 'detached' })
-  }
-}
-
-/** What stands in view below the box, from the top. */
-const inView = (visit: Visit, rows: string): Promise<string[]> =>
-  search(visit)
-    .locator(rows)
-    .evaluateAll((found) =>
-      found
-        .map((row) => ({ name: row.getAttribute('aria-label') || row.textContent, top: row.getBoundingClientRect().top }))
-        .filter(({ top }) => top > 90 && top < innerHeight)
-        .sort((a, b) => a.top - b.top)
-        .map(({ name, top }) => `${Math.round(top)} ${name}`),
-    )
-
-/** Where the first row in view stands, once the list is at rest and has left the place that it `leaves`. */
-const findPlace = (visit: Visit, rows: string, leaves?: string): Promise<string> =>
-  atRest(async () => {
-    const [first] = await inView(visit, rows)
-    return first === leaves ? undefined : first
-  }, 1000)
-
 test('a letter leads to a newspaper and back, and two signs leave few of them', async () => {
   const visit = await world.visit('/', withoutAnnouncements)
   await enter(visit)
   await button(visit, '字母 L').click()
   await button(visit, '字母 L (当前选中)').waitFor()
-  const index = '[aria-label^="Section "], [aria-label*="期数"]'
-  const rows = () => atRest(() => inView(visit, index))
-  const [atLetter] = await rows()
-  assert.match(atLetter!, /Section L$/)
-  const wanted = newspapers(visit).filter({ hasText: '莲花跑狗图' })
-  await wanted.hover()
-  await visit.page.mouse.wheel(0, 60)
-  await findPlace(visit, index, atLetter)
-  const left = await rows()
-  const goBack = await open(visit, () => wanted.click(), 'NewspaperDetail')
-  await visit.screen('NewspaperDetail').getByText('莲花跑狗图').first().waitFor()
-  await goBack()
-  assert.deepEqual(await rows(), left)
+  const rows = search(visit).locator('[aria-label^="Section "], [aria-label*="期数"]')
+  assert.equal((await findPlaces(rows))[0].name, 'Section L')
+  await scrollBy(visit, 60)
+  await keepPlaces(rows, async () => {
+    await newspapers(visit).filter({ hasText: '莲花跑狗图' }).click()
+    await visit.screen('NewspaperDetail').getByText('莲花跑狗图').first().waitFor()
+  })
 
   const asked = () => visit.requests({ path: 'newspaperList' })
   const before = asked().length
   const others = newspapers(visit).filter({ hasNotText: '跑狗' })
   await box(visit).pressSequentially('跑狗')
   await others.first().waitFor({ state: 'detached' })
-  assert.match((await rows())[0]!, /Section A$/)
+  assert.equal((await findPlaces(rows))[0].name, 'Section A')
   assert.equal(asked().length, before)
 
   // The text goes on to narrow what another year and another colour bring.
@@ -106,16 +70,12 @@ test('a search finds newspapers, posts and people, and is as it was after each o
     await choose(visit, tab)
     const found = search(visit).locator(rows).locator('visible=true')
     await found.first().waitFor()
-    const top = await findPlace(visit, rows)
-    await visit.page.mouse.move(195, 600)
-    await visit.page.mouse.wheel(0, 300)
-    const before = await findPlace(visit, rows, top)
-    // Anything else would be scrolled into view first.
-    const tops = await found.evaluateAll((all) => all.map((row) => row.getBoundingClientRect().top))
-    const inMiddle = found.nth(tops.findIndex((top) => top > 200 && top < 700))
-    const goBack = await open(visit, () => inMiddle.click({ position: { x: 20, y: 10 } }), screen)
-    await goBack()
-    assert.equal(await findPlace(visit, rows), before, tab)
+    await scrollBy(visit, 300)
+    await keepPlaces(found, async (places) => {
+      const { x, y } = places.find(({ y }) => y > 200)!
+      await visit.page.mouse.click(x + 20, y + 10)
+      await visit.screen(screen).waitFor()
+    })
     assert.equal(await search(visit).getByRole('tab', { selected: true }).innerText(), tab)
     assert.equal(await box(visit).inputValue(), '跑狗')
   }

@@ -1,8 +1,10 @@
 import assert from 'node:assert/strict'
 import { test } from 'node:test'
+import { atRest } from './atRest.ts'
 import { openWorld, type Visit } from './harness.ts'
 import { logIn } from './logIn.ts'
 import { reads } from './messages.ts'
+import { findPlaces, keepPlaces, type Places } from './places.ts'
 
 const NOON = '2025-07-15T12:00:00+08:00'
 const world = await openWorld({ clock: NOON })
@@ -41,24 +43,15 @@ test('from a newspaper to its solutions, into the third page, into one and back 
   restore()
   assert.equal(await nextPage(() => retry.click()), 2)
   assert.equal(await nextPage(goToEnd), 3)
-  await visit.page.waitForTimeout(1000)
-
-  /** The first row in full view: where it stands, and what it says. */
-  const seen = () =>
-    rows.evaluateAll((all) => {
-      const row = all.map((each) => ({ top: Math.round(each.getBoundingClientRect().top), text: each.parentElement!.innerText }))
-      return row.filter(({ top }) => top > 130).sort((a, b) => a.top - b.top)[0]!
-    })
-  const before = await seen()
-  const [, author = ''] = before.text.split('\n').filter(Boolean)
-  await visit.page.mouse.click(195, before.top + 5)
+  const cards = rows.locator('..')
   const detail = visit.screen('GraphicSolutionDetail')
-  await detail.getByLabel('图纸', { exact: true }).locator('img').first().waitFor()
-  assert.ok((await detail.innerText()).includes(author))
-  await detail.getByRole('button', { name: '返回' }).click()
-  await detail.waitFor({ state: 'detached' })
-  await visit.page.waitForTimeout(1000)
-  assert.deepEqual(await seen(), before)
+  const openFirst = async ([{ name, y }]: Places) => {
+    const [, author = ''] = (await cards.filter({ hasText: name }).innerText()).split('\n').filter(Boolean)
+    await visit.page.mouse.click(195, y + 5)
+    await detail.getByLabel('图纸', { exact: true }).locator('img').first().waitFor()
+    assert.ok((await detail.innerText()).includes(author))
+  }
+  await keepPlaces(cards, openFirst, () => detail.getByRole('button', { name: '返回' }).click())
   assert.deepEqual(visit.errors, [])
 })
 
@@ -78,10 +71,8 @@ test('a guest writes a solution, logs in without losing it, and finds it on top'
   await button(visit, 'PublishDiagram', '发布').click()
   await visit.screen('PublishDiagram').waitFor({ state: 'detached' })
   const own = visit.screen('ZozozuvArticleComment').getByText('左上角的灯笼照着兔子')
-  await own.waitFor()
-  await visit.page.waitForTimeout(1000)
+  const [{ y }] = await findPlaces(own)
   const tabs = await visit.screen('ZozozuvArticleComment').getByRole('tablist').boundingBox()
-  const { y } = (await own.boundingBox())!
   assert.ok(y > tabs!.y + tabs!.height && y < 420, `it does not stand on top, but at ${y}`)
 
   await own.click()
@@ -116,10 +107,8 @@ test('a guess waits for the draw, then it has hit or missed', async () => {
   await form.waitFor({ state: 'detached' })
 
   const card = list.getByRole('button').filter({ hasText: '大小-特码: 大' }).filter({ hasText: '彩友小明' }).first()
-  await card.waitFor()
-  await visit.page.waitForTimeout(1000)
-  const { y } = (await card.boundingBox())!
-  assert.ok(y > 0 && y < 300, `the new guess does not stand on top, but at ${y}`)
+  const [{ y }] = await findPlaces(card)
+  assert.ok(y < 300, `the new guess does not stand on top, but at ${y}`)
   const stamps = () => card.locator('svg, [style*=svg]').count()
   assert.equal(await stamps(), 0)
   await evening.skipTo('2025-07-15T21:45:00+08:00')
@@ -142,14 +131,13 @@ test('the humor vote: an older issue, the film, a vote and a comment; one reques
   await humor.getByLabel('图片猜测').waitFor()
 
   const paths = ['/bbsForumPost/list', '/gr/a6/issue/2025/', '/vote/view']
-  const sent = () => paths.map((path) => visit.requests({ path }).length)
-  await visit.page.waitForTimeout(1000)
-  const before = sent()
+  const sent = () => atRest(async () => paths.map((path) => visit.requests({ path }).length), 1000)
+  const before = await sent()
   await humor.getByRole('tab', { name: '第195期' }).click()
   await humor.getByText('2025年 第195期').waitFor()
-  await visit.page.waitForTimeout(1000)
+  const after = await sent()
   assert.deepEqual(
-    sent().map((count, i) => count - before[i]!),
+    after.map((count, i) => count - before[i]!),
     [1, 1, 1],
   )
 

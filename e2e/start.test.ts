@@ -14,6 +14,7 @@ const home = (visit: Visit) => visit.screen('MainTab').getByRole('tab', { name: 
 test('a first start asks for the site, registers the device and shows the main tabs', async () => {
   const visit = await world.visit()
   await home(visit).waitFor()
+  while (visit.requests({ path: '/client/register-cid' }).length === 0) await visit.page.waitForTimeout(50)
 
   const calls = visit.requests().map(({ method, path }) => `${method} ${path.split('?')[0]}`)
   // The home page asks for more after that.
@@ -65,9 +66,7 @@ test('a business host that fails is replaced by the one that answers', async () 
   world.services.control.forgetRequests()
   await visit.restart()
   await home(visit).waitFor()
-  await visit.page.waitForTimeout(500)
-
-  assert.ok(visit.requests({ host: 'business2', path: '/user/self' }).length > 0)
+  while (visit.requests({ host: 'business2', path: '/user/self' }).length === 0) await visit.page.waitForTimeout(50)
   assert.deepEqual(visit.errors, [])
 })
 

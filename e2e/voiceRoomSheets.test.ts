@@ -50,7 +50,7 @@ test('all see the newspaper that somebody on a seat explains, and read about it 
   await member.page.getByText(first).last().waitFor()
   await over(member, '关闭').click()
 
-  await button(room(member), '申请连麦').click()
+  await button(room(member), '申请连麦').first().click()
   await over(member, '确认上麦').click()
   await button(room(member), '关闭麦克风').waitFor()
   await interact(member, '看图解')

@@ -54,7 +54,7 @@ test('a check-in brings its points once, into the balance and its list', async (
   await button(tasks, '返回').click()
   const points = await openOwn(visit, '积分中心', 'PointsCenter')
   await points.getByText('5,260', { exact: true }).waitFor()
-  await points.getByText('+60', { exact: true }).waitFor()
+  await points.getByText('每日签到+60', { exact: true }).waitFor()
   await points.getByRole('tab', { name: '近一个年' }).click()
   await points.getByText('邀请好友').first().waitFor()
   assert.deepEqual(visit.errors, [])

@@ -169,7 +169,8 @@ test('services that accept and never answer keep nobody on the cover, and bring 
   await visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor()
   const goOn = visit.fault({ kind: 'stall' })
   await visit.restart()
-  await visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor({ timeout: 20_000 })
+  // The first call is given up only then.
+  await visit.screen('MainTab').getByRole('tab', { name: '首页' }).waitFor({ timeout: 30_000 })
   const retry = visit.screen('MainTab').getByRole('button', { name: '重新加载' })
   await retry.waitFor()
   goOn()

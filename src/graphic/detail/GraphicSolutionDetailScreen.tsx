@@ -15,6 +15,7 @@ import { HtmlView } from '@/components/widget/HtmlView'
 import { unit } from '@/components/widget/layout'
 import { RecordScreen } from '@/components/widget/RecordScreen'
 import { selectArticleTitle } from '@/graphic/solutionSelectors'
+import { orElse } from '@/net/diagnostics'
 import { DetailActionBar } from '@/newspaper/DetailActionBar'
 import { DetailPicture } from '@/newspaper/DetailPicture'
 import { findOpened } from '@/newspaper/openSolution'
@@ -40,24 +41,31 @@ type SolutionPageProps = { postId: string; solution: GraphicSolutionRecord; load
 const SolutionPage = observer(function SolutionPage({ postId, solution, loaded }: SolutionPageProps) {
   const { issueId = '', issueDTO, likeStatus, favoriteStatus, totalLikeCount, totalFavoriteCount, replyCount, postContent } = solution
   const { record, change, refresh } = loaded
-  const newspaperCode = issueDTO?.newspaperCode
   const comments = useComments(commentsOnIssue(issueId, postId), () =>
     change((held) => ({ replyCount: (Number(held.replyCount) || 0) + 1 })),
   )
   useEffect(() => {
-    if (!record) return
-    const { readCount, totalLikeCount: likeCount, replyCount: threadCount, totalFavoriteCount: favoriteCount } = record
-    tellCounters(postId, { readCount, likeCount, threadCount, favoriteCount })
+    if (record) tellLists(postId, record)
   }, [postId, record])
 
+  /** Who comes from a list may press before the record is there, which alone tells how he stands to it. */
+  const whole = async () => record ?? (await orElse('Solution', null, () => loadSolution(postId)))
+  /** He may be back at the list by now. */
+  const show = (held: GraphicSolutionRecord, changes: Partial<GraphicSolutionRecord>) => {
+    change(changes)
+    tellLists(postId, { ...held, ...changes })
+  }
   const like = async () => {
-    const now = newspaperCode && (await toggleLike('solution', postId, newspaperCode, { flag: likeStatus, count: totalLikeCount }))
-    if (now) change({ likeStatus: now.flag, totalLikeCount: now.count })
+    const held = await whole()
+    const code = held?.issueDTO?.newspaperCode
+    const now = code && (await toggleLike('solution', postId, code, { flag: held.likeStatus, count: held.totalLikeCount }))
+    if (now) show(held, { likeStatus: now.flag, totalLikeCount: now.count })
   }
   const favourite = async () => {
-    const standing = { flag: favoriteStatus, count: totalFavoriteCount }
-    const now = newspaperCode && (await toggleFavourite('solution', postId, newspaperCode, standing))
-    if (now) change({ favoriteStatus: now.flag, totalFavoriteCount: now.count })
+    const held = await whole()
+    const code = held?.issueDTO?.newspaperCode
+    const now = code && (await toggleFavourite('solution', postId, code, { flag: held.favoriteStatus, count: held.totalFavoriteCount }))
+    if (now) show(held, { favoriteStatus: now.flag, totalFavoriteCount: now.count })
   }
 
   return (
@@ -101,6 +109,11 @@ const SolutionPage = observer(function SolutionPage({ postId, solution, loaded }
     />
   )
 })
+
+function tellLists(postId: string, solution: GraphicSolutionRecord): void {
+  const { readCount, totalLikeCount: likeCount, replyCount: threadCount, totalFavoriteCount: favoriteCount } = solution
+  tellCounters(postId, { readCount, likeCount, threadCount, favoriteCount })
+}
 
 function Explanation({ text = '' }: { text?: string }) {
   const html = useMemo(() => (containsHtml(text) ? sanitizeHtml(text, TEXT_WIDTH) : null), [text])
