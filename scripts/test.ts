@@ -65,7 +65,7 @@ const groups: Step[][] = [
     { ...step('bundle for the phone', 'expo', 'export:embed', ...forPhone), env: { MIREVO_ENTRY: 'e2e/sweepEntry.ts' } },
   ],
   // Each file has a browser of its own, and the sweep eight pages: more at once would only time out.
-  [step('journeys', 'node', '--test', '--test-timeout=600000', '--test-concurrency=3', '--test-reporter=spec', 'e2e/!(everyRoute|voice).test.ts')],
+  [step('journeys', 'node', '--test', '--test-concurrency=3', '--test-reporter=spec', 'e2e/!(everyRoute|voice).test.ts')],
   [
     {
       ...step("the phone's bundle", 'node', '--test', '--test-force-exit', '--test-reporter=spec', 'e2e/phone/phone.test.ts'),

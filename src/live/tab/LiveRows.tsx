@@ -18,8 +18,8 @@ import type { TalentInRoom } from './talentsInRooms'
 export const LiveRows = observer(function LiveRows({ panel }: { panel: LivePanel }) {
   const { rows, chosenList, isLoading, failure, reloadRows } = panel
   useNextScreens(chosenList === 'chatRooms' && ['ChatRoomMainView'])
-  if (rows[chosenList].length === 0)
-    return failure === null ? <HomeLiveLotteryNoDataView isLoading={isLoading} /> : <LoadErrorView errorText={failure} onRetry={reloadRows} />
+  if (rows[chosenList].length === 0 && failure !== null) return <LoadErrorView errorText={failure} onRetry={reloadRows} />
+  if (rows[chosenList].length === 0) return <HomeLiveLotteryNoDataView isLoading={isLoading} />
   if (chosenList === 'voiceRooms') return <VoiceRooms rooms={rows.voiceRooms} />
   if (chosenList === 'chatRooms') return <Rows data={rows.chatRooms} keyExtractor={roomKey} renderItem={renderChatRoom} />
   return <Rows data={rows.talents} keyExtractor={talentKey} renderItem={renderTalent} />
