@@ -61,7 +61,8 @@ test('a search finds newspapers, posts and people, and is as it was after each o
   await enter(visit)
   await send(visit, '跑狗')
   const visits = [
-    ['全部', 'img[src*="/newspaper/"]', 'NewspaperDetail'],
+    // Posts about newspapers stand among them.
+    ['全部', ':text-is("跑狗系列")', 'NewspaperDetail'],
     ['图纸', 'img[src*="/newspaper/"]', 'NewspaperDetail'],
     ['论坛', '[aria-label^="喜欢 "]', 'BBSUserPublicDetail'],
     ['用户', '[role=link]:has(img)', 'PersonalCenter'],

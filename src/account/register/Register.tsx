@@ -18,7 +18,7 @@ import { RegisterForm } from './RegisterForm'
 export default function Register() {
   const [form] = useState(() => new RegisterForm())
   const register = usePreventDoubleClick(form.onRegisterPress, 2000)
-  useFirstFocus(form.phone)
+  useFirstFocus(form.phone, form.code, form.password, form.passwordAgain, form.nickname, form.inviteCode)
   return (
     <FormFrame>
       <PhoneInput field={form.phone} next={form.code} contextMenuHidden />

@@ -18,7 +18,7 @@ export default function ResetPassword({ route }: ScreenProps<'ResetPassword'>) {
   const { fromSettings, token, phone, countryCode } = route.params ?? {}
   const proof = fromSettings || !token ? undefined : { token, phone, countryCode }
   const save = usePreventDoubleClick(() => form.onSavePress(proof), 2000)
-  useFirstFocus(proof ? form.newPassword : form.oldPassword)
+  useFirstFocus(...(proof ? [] : [form.oldPassword]), form.newPassword, form.confirmation)
   return (
     <FormFrame>
       {!proof && (
