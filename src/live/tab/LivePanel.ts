@@ -109,7 +109,7 @@ export class LivePanel {
     if (list === 'voiceRooms')
       return { voiceRooms: await requestRooms({ ...FIRST_HUNDRED, type: 'VOICE', gameType: String(this.game?.gameType ?? '') }) }
     if (list === 'chatRooms') return { chatRooms: await requestRooms({ ...FIRST_HUNDRED, type: 'CHAT' }) }
-    if (this.talents.length === 0) this.talents = await liveChatStore.requeSttalentsList()
+    if (this.talents.length === 0) this.talents = await liveChatStore.readTalents()
     return { talents: this.talents.length > 0 ? await requestTalentsInRooms(this.talents) : [] }
   }
 

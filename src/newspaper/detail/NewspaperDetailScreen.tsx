@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { observer } from 'mobx-react-lite'
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/app/screenTable'
+import { addEventListener } from '@/base/events'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVUseInsets } from '@/components/widget/layout'
 import { RecordScreen } from '@/components/widget/RecordScreen'
@@ -13,6 +14,11 @@ export default observer(function NewspaperDetailScreen({ route }: ScreenProps<'N
   const { top } = DVUseInsets()
   const [detail] = useState(() => new IssueDetail(route.params.targetId))
   useFocusEffect(useCallback(() => void detail.load(), [detail]))
+  useEffect(() => {
+    // Hearts and stars are those of whoever is logged in.
+    const login = addEventListener('loginEnded', () => void detail.load())
+    return () => login.remove()
+  }, [detail])
 
   const { status, errorText } = detail
   if (status !== 'ready') return <RecordScreen title="" loaded={{ status, errorText, refresh: detail.load }} />
