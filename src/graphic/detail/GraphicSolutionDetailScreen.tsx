@@ -49,7 +49,7 @@ const SolutionPage = observer(function SolutionPage({ postId, solution, loaded }
   }, [postId, record])
 
   /** Who comes from a list may press before the record is there, which alone tells how he stands to it. */
-  const whole = async () => record ?? (await orElse('Solution', null, () => loadSolution(postId)))
+  const whole = async () => record ?? (await orElse('Solution', solution, () => loadSolution(postId)))
   /** He may be back at the list by now. */
   const show = (held: GraphicSolutionRecord, changes: Partial<GraphicSolutionRecord>) => {
     change(changes)
@@ -57,13 +57,13 @@ const SolutionPage = observer(function SolutionPage({ postId, solution, loaded }
   }
   const like = async () => {
     const held = await whole()
-    const code = held?.issueDTO?.newspaperCode
+    const code = held.issueDTO?.newspaperCode
     const now = code && (await toggleLike('solution', postId, code, { flag: held.likeStatus, count: held.totalLikeCount }))
     if (now) show(held, { likeStatus: now.flag, totalLikeCount: now.count })
   }
   const favourite = async () => {
     const held = await whole()
-    const code = held?.issueDTO?.newspaperCode
+    const code = held.issueDTO?.newspaperCode
     const now = code && (await toggleFavourite('solution', postId, code, { flag: held.favoriteStatus, count: held.totalFavoriteCount }))
     if (now) show(held, { favoriteStatus: now.flag, totalFavoriteCount: now.count })
   }
