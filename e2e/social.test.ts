@@ -82,6 +82,9 @@ test('an invitation to a room is accepted from the messages, and is read', async
 
   const visit = await openAsUser(world, '/', withoutAnnouncements)
   await openTab(visit, '消息')
+  // A pull asks for nothing while the first messages are still on their way.
+  const [notice] = (await people.business(me, '/message/list', { page: 1, size: 1, type: 's' })).data.list
+  await main(visit).getByText(notice.title).waitFor()
   await main(visit).getByText('发现大牛').waitFor()
   await people.business(friend, '/chat/invite', { roomId, invitedUserIds: [me.userId] })
   await pullDown(visit)
