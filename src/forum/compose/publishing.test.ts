@@ -110,6 +110,7 @@ test.each<[then: string, line: 'up' | 'down', hasArrived: boolean, isOffered: bo
   const picks = [{ playTypeCode: 'tx1', predict: ['兔'], gameType: 1 }]
   const form = postOf('第一行\n1 < 2')
   const close = form.draft.watch()
+  await new Promise(setImmediate)
   form.takePicks(picks, { id: 1, code: 'tx' }, [])
   answers.mockRejectedValueOnce(new HttpFailure('transport', '网络异常'))
   expect(await form.publish(newPublisher())).toBe('failed')
