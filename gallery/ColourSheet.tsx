@@ -10,7 +10,7 @@ export const ColourSheet = ({ names }: { names: readonly string[] }) => (
   <NamedGrid
     names={names}
     columns={3}
-    draw={(name) => {
+    render={(name) => {
       const colour = findColor(name as ColorName)
       return (
         <>

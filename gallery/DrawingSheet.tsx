@@ -19,7 +19,6 @@ export const drawingNames = [...drawings.keys()]
 const widths = { '20': 20, '32': 32, picture: PICTURE_SIZE }
 const tints = { own: undefined, green: colours.accent, white: '#fff' }
 
-/** The vector drawings, each under the name of its file. */
 export function DrawingSheet({ names }: { names: readonly string[] }) {
   const switches = useInputs({
     width: choice('picture', '32', '20'),
@@ -32,7 +31,7 @@ export function DrawingSheet({ names }: { names: readonly string[] }) {
       <InputPanel {...switches} />
       <NamedGrid
         names={names}
-        draw={(name) => {
+        render={(name) => {
           const Drawing = drawings.get(name)!
           return (
             <Ground kind={values.ground}>

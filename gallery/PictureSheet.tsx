@@ -13,7 +13,6 @@ const pictures: Record<string, number> = { ...icons, ...staticImages }
 export const iconNames = Object.keys(icons) as IconName[]
 export const pictureNames = Object.keys(staticImages)
 
-/** Icons by their names, or pictures by their paths, none larger than it is drawn. */
 export function PictureSheet({ names }: { names: readonly string[] }) {
   const switches = useInputs({ ground })
   return (
@@ -21,7 +20,7 @@ export function PictureSheet({ names }: { names: readonly string[] }) {
       <InputPanel {...switches} />
       <NamedGrid
         names={names}
-        draw={(name) => {
+        render={(name) => {
           const picture = pictures[name]!
           const { width, height } = getImageSize(picture)
           const scale = Math.min(1, PICTURE_SIZE / width, PICTURE_SIZE / height)

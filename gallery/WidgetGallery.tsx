@@ -23,7 +23,6 @@ const sheets = {
 
 type SheetName = keyof typeof sheets
 
-/** Everything that screens are made of, by name. */
 function WidgetGallery() {
   const [shown, setShown] = useState<SheetName>('Widgets')
   const [search, setSearch] = useState('')

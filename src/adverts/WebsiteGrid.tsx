@@ -6,7 +6,6 @@ import { WebsiteCell } from './WebsiteCell'
 
 type WebsiteGridProps = { sites: readonly SiteRecord[]; onLeave?: () => void }
 
-/** Partner sites, four side by side. */
 export const WebsiteGrid = ({ sites, onLeave }: WebsiteGridProps) => (
   <View style={styles.grid}>
     {inGroups(sites, PER_ROW).map((row, position) => (

@@ -8,7 +8,6 @@ import { getFullImageUrl } from '@/pictures/pictureAddresses'
 
 const SIDE = unit(150)
 
-/** The picture of a comment; a tap shows it large. */
 export function CommentPicture({ path }: { path: string }) {
   const [isViewerOpen, setViewerOpen] = useState(false)
   return (

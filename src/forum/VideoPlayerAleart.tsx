@@ -7,7 +7,7 @@ import { PlatformVideo } from '@/platform/videoView'
 
 type VideoPlayerAleartProps = {
   visible: boolean
-  /** Whole address. */
+  /** The full address. */
   videoUrl: string
   onClose: () => void
 }

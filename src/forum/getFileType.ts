@@ -1,4 +1,3 @@
-/** What a path leads to, by its ending. */
 export function getFileType(path: unknown): 'image' | 'video' | 'unknown' {
   if (typeof path !== 'string') return 'unknown'
   if (/\.(jpe?g|png|gif|webp|bmp)$/i.test(path)) return 'image'

@@ -6,7 +6,6 @@ export const entryWidths = [230, 150, 250, 90]
 
 const results: Record<string, string> = { y: '中奖', n: '不中', i: '待开' }
 
-/** An entry of a campaign: who, when, what, and what came of it. */
 export const CampaignItemCell = memo(function CampaignItemCell({ item, index }: { item: CampaignEntry; index: number }) {
   const { nickname, period, predict, isHit = '' } = item
   return <TableRow texts={[nickname, period, picksOf(predict), results[isHit]]} widths={entryWidths} isShaded={index % 2 === 0} />

@@ -3,7 +3,6 @@ import type { VoteTally } from '@/base/records'
 import { unit } from '@/components/widget/layout'
 import { animalName, percentage, voteCount, voteOptions } from './voteOptions'
 
-/** A bar for each animal, two to a line. */
 export function VoteBars({ data }: { data: VoteTally }) {
   return (
     <View style={styles.bars}>

@@ -3,7 +3,6 @@ import { useVideoPlayer, VideoView } from 'expo-video'
 import { forwardRef, useEffect, useImperativeHandle } from 'react'
 import type { VideoHandle, VideoProps } from './types'
 
-/** A video fitted inside its box. */
 export const PlatformVideo = forwardRef<VideoHandle, VideoProps>(function PlatformVideo(props, ref) {
   const { uri, style, paused = false, volume = 1, controls = true, onError, onReady } = props
   const player = useVideoPlayer(uri)

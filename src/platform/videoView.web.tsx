@@ -2,7 +2,6 @@ import { createElement, forwardRef, useEffect, useImperativeHandle, useRef } fro
 import { StyleSheet, View } from 'react-native'
 import type { VideoHandle, VideoProps } from './types'
 
-/** A video fitted inside its box. */
 export const PlatformVideo = forwardRef<VideoHandle, VideoProps>(function PlatformVideo(props, ref) {
   const { uri, style, paused = false, volume = 1, controls = true, onError, onReady } = props
   const video = useRef<HTMLVideoElement>(null)

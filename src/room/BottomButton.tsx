@@ -4,7 +4,6 @@ import { DVUseInsets, unit } from '@/components/widget/layout'
 
 type BottomButtonProps = { title: string; isActive?: boolean; onPress: () => void }
 
-/** What a screen around a room is there for, below its list. */
 export function BottomButton({ title, isActive = true, onPress }: BottomButtonProps) {
   const { bottom } = DVUseInsets()
   return (

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
-/** Stands behind the title of what has not been read. */
 export const UnreadDot = () => <View accessible accessibilityLabel="未读" style={styles.dot} />
 
 const SIDE = unit(14)

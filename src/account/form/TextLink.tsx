@@ -3,7 +3,6 @@ import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
-/** A quiet way to another screen. */
 export function TextLink({ title, onPress }: { title: string; onPress: () => void }) {
   const open = usePreventDoubleClick(onPress, 2000)
   return (

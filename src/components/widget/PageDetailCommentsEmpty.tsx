@@ -3,7 +3,6 @@ import { findColor } from './ColorTheme'
 import { generalIcons } from './icons'
 import { unit } from './layout'
 
-/** The comments of a detail page before anybody wrote one. */
 export function PageDetailCommentsEmpty({ onCommentPress }: { onCommentPress?: () => void }) {
   return (
     <View style={styles.empty}>

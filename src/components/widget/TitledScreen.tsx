@@ -7,7 +7,6 @@ import { NavigationBar } from './NavigationBar'
 
 export type TitledScreenProps = PropsWithChildren<NavigationBarProps & { color?: ColorValue }>
 
-/** The frame of a screen: its title bar over the page. */
 export function TitledScreen({ children, color = findColor('home_bg'), ...bar }: TitledScreenProps) {
   const { top } = DVUseInsets()
   return (

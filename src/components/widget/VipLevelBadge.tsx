@@ -3,7 +3,6 @@ import { isEmptyStr } from '@/base/texts'
 import { VipBadge } from '@/components/drawing/VipBadge'
 import { unit } from './layout'
 
-/** A user's VIP level beside the nickname; without a level it takes no room. */
 export function VipLevelBadge({ level }: { level?: string }) {
   if (isEmptyStr(level)) return null
   return (

@@ -5,7 +5,6 @@ const SCREEN_EDGE = unit(10)
 
 export const TILE_MARGIN = unit(7)
 
-/** Width of what stands among the cards of a two-column feed. */
 export const TILE_WIDTH = (SCREEN_WIDTH - 2 * SCREEN_EDGE) / 2 - 2 * TILE_MARGIN
 
 export const tileStyles = StyleSheet.create({

@@ -10,7 +10,6 @@ import type { OwnPlace } from './useRanking'
 
 type OwnRankRowProps = { selection: RankSelection; ownPlace: LoadedRecord<OwnPlace> }
 
-/** Where the user stands. */
 export const OwnRankRow = observer(function OwnRankRow({ selection, ownPlace }: OwnRankRowProps) {
   const { record: own, status, refresh } = ownPlace
   const place = Math.max(0, own?.position ?? 0)

@@ -3,6 +3,6 @@ import type { BallProps } from './createBall'
 export type BallPictureProps = Pick<BallProps, 'fill' | 'fontSize' | 'fontWeight'> & {
   number: string
   color: string
-  /** Points. */
+  /** In points. */
   side: number
 }

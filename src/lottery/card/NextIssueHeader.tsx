@@ -7,7 +7,6 @@ import { formatCountdown, useTimeLeft } from './countdown'
 
 export type ComingDraw = { nextShortIssue?: string; nextOpenTime?: Time }
 
-/** Which issue comes next, when, and how long that is from now. */
 export function NextIssueHeader({ nextShortIssue, nextOpenTime }: ComingDraw) {
   const time = drawInstant(nextOpenTime)
   return (

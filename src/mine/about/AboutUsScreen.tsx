@@ -6,7 +6,6 @@ import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { getAppVersion } from '@/platform/device'
 
-/** The app's name and version. */
 export default function AboutUsScreen() {
   const version = isEmptyStr(HOT_UPDATE_VERSION) ? getAppVersion() : HOT_UPDATE_VERSION
   return (

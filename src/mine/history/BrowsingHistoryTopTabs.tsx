@@ -11,7 +11,6 @@ const tabs = {
   BrowsingHistoryNewspaper: { title: '图纸', screen: () => <HistoryList sourceOf={newspaperHistory} /> },
 }
 
-/** What the user has read lately. */
 export default function BrowsingHistoryTopTabs() {
   return (
     <View style={styles.screen}>

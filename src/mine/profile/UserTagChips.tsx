@@ -5,7 +5,6 @@ import { recordsOf } from '@/base/recordsOf'
 import { unit } from '@/components/widget/layout'
 import { Strip } from '@/components/widget/Strip'
 
-/** What somebody is known for. */
 export function UserTagChips({ tags }: Pick<Partial<UserInfo>, 'tags'>) {
   const chips = recordsOf<{ tagName: string }>(tags, 'tagName')
   if (chips.length === 0) return null

@@ -6,7 +6,6 @@ import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { getPkServiceUrl } from '@/net/serviceUrls'
 
-/** The way to somebody who helps. */
 export default function CustomerServiceScreen() {
   const open = useTapLimit(() => push('DORVWebView', { requestUrl: getPkServiceUrl(), showTopNaviBar: true }))
   return (

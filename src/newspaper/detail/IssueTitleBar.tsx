@@ -8,7 +8,6 @@ import { PageTitleBar } from '@/newspaper/PageTitleBar'
 import type { IssueDetail } from './IssueDetail'
 import { subscribe } from './issueReactions'
 
-/** The newspaper's name and the chosen issue. */
 export const IssueTitleBar = observer(function IssueTitleBar({ detail }: { detail: IssueDetail }) {
   const { issue, issueNumber } = detail
   const isSubscribed = issue.seriesLikeStatus === 'y'

@@ -12,7 +12,7 @@ type PeriodSectionProps = {
   years: number[]
   year: number
   periods: IssueListYear['issues']
-  /** The chosen one. */
+  /** The chosen issue. */
   issue?: string
   shown: number | null
   change: (part: Partial<FilterChoices>) => void

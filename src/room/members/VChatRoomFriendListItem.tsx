@@ -11,7 +11,6 @@ import type { Friend } from './useFriends'
 
 type FriendListItemProps = { userData: Friend; onClick: (friend: Friend) => void }
 
-/** A friend who can be invited. */
 export const VChatRoomFriendListItem = memo(function VChatRoomFriendListItem({ userData: friend, onClick }: FriendListItemProps) {
   const CheckBox = friend.isChose ? CheckBoxOn : CheckBoxOff
   const picture = (

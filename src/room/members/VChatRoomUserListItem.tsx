@@ -14,7 +14,6 @@ type UserListItemProps = {
   onKickCLick: (userId: string) => void
 }
 
-/** A member of a room. */
 export const VChatRoomUserListItem = memo(function VChatRoomUserListItem({ userData: user, ...props }: UserListItemProps) {
   const avatar = (
     <Pressable

@@ -7,7 +7,6 @@ import { UserAvatar } from './UserAvatar'
 
 const SMALL_AVATARS = 4
 
-/** The first member large, the next ones small, and how many there are. */
 export function MemberBar({ avatars = [], count = 0 }: { avatars?: AvatarPath[]; count?: number }) {
   const [first, ...others] = avatars
   return (

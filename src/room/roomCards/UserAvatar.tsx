@@ -9,7 +9,6 @@ type UserAvatarProps = {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** The middle of a user's picture, as much of it as the container shows. */
 export function UserAvatar({ imagePath, style, containerStyle }: UserAvatarProps) {
   return (
     <View style={[styles.container, containerStyle]}>

@@ -1,3 +1,0 @@
-export function hearMoves(listener: () => void): void {
-  for (const type of ['scroll', 'touchstart']) addEventListener(type, listener, { capture: true, passive: true })
-}

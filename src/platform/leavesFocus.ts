@@ -1,2 +1,0 @@
-/** Taps on what has these properties leave the focus where it is. */
-export const leavesFocus = {}

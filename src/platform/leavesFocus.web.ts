@@ -1,3 +1,0 @@
-import type { ViewProps } from 'react-native'
-
-export const leavesFocus = { onMouseDown: (event: Event) => event.preventDefault() } as ViewProps
