@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useImperativeHandle, useMemo, useRef, useState, type ComponentRef, type Ref } from 'react'
 import { Image, Keyboard, KeyboardAvoidingView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native'
-import { useTapLimit } from '@/base/limitTaps'
 import type { Attachment } from '@/base/records'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { findColor } from '@/components/widget/ColorTheme'
 import { DVToast } from '@/components/widget/DVToast'
 import { EmojiSheet } from '@/components/widget/EmojiSheet'
@@ -53,7 +53,7 @@ export const CommentComposer = observer(function CommentComposer({ ref, postType
     },
   }))
 
-  const send = useTapLimit(async () => {
+  const send = usePreventDoubleClick(async () => {
     const { text, photo } = draft
     const hasText = text.trim() !== ''
     if (!hasText && (postType === 'tk' || !photo)) return DVToast.toast('请输入评论内容')

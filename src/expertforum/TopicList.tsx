@@ -1,8 +1,8 @@
 import { type ReactElement, useCallback } from 'react'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
-import { useTapLimit } from '@/base/limitTaps'
 import type { PagedList } from '@/base/usePagedList'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { SmallFailure } from '@/components/widget/SmallFailure'
 import { openPost } from '@/forum/openPost'
@@ -32,7 +32,7 @@ export function TopicList({
   onLeave,
 }: TopicListProps) {
   const { pressFollow, unfollowDialog } = useFollowing()
-  const openTopic = useTapLimit((topic: ForumTopic) => {
+  const openTopic = usePreventDoubleClick((topic: ForumTopic) => {
     onLeave?.()
     open(topic)
   })

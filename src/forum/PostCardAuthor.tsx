@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { userStore } from '@/app/UserStore'
-import { useTapLimit } from '@/base/limitTaps'
 import type { ForumPost } from '@/base/records'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
@@ -22,7 +22,7 @@ type PostCardAuthorProps = {
 export const PostCardAuthor = observer(function PostCardAuthor({ post, time, onPress, onFollow }: PostCardAuthorProps) {
   const { postUserId, nickname, avatar, isFollow } = post
   const isOwn = String(postUserId) === userStore.userId
-  const openAuthor = useTapLimit(() => {
+  const openAuthor = usePreventDoubleClick(() => {
     if (onPress) onPress()
     else if (postUserId) push('PersonalCenter', { targetUserId: String(postUserId) })
   })

@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet } from 'react-native'
-import { useTapLimit } from '@/base/limitTaps'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { unit } from '@/components/widget/layout'
 import { LotteryChip, type LotteryChipProps } from './LotteryChip'
 
 type LotteryChannelButtonProps = LotteryChipProps & { isSelected: boolean; onPress: () => void }
 
 export function LotteryChannelButton({ onPress, ...chip }: LotteryChannelButtonProps) {
-  const press = useTapLimit(onPress)
+  const press = usePreventDoubleClick(onPress)
   return (
     <Pressable accessibilityRole="tab" aria-selected={chip.isSelected} onPress={press} style={styles.touchable}>
       <LotteryChip {...chip} />

@@ -43,6 +43,7 @@ export default observer(function ZozOzuvExpert() {
     <View style={[styles.screen, { paddingTop: top }]}>
       <DVNavigationBar title="淘料市场" showLeftIcon={false} />
       <PagedListView
+        endsAboveScreenEdge
         list={list}
         keyExtractor={({ userId }, position) => userId ?? String(position)}
         renderItem={({ item }) => <FeaturedPredictCard entry={item} onRead={read} onAvatarPress={openExpert} />}

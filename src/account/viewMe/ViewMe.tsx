@@ -5,7 +5,5 @@ import { VisitorRow } from './VisitorRow'
 const visitKey = ({ userId, visitTime }: Visit) => `${userId} ${visitTime}`
 
 export default function ViewMe() {
-  return (
-    <PagedListView list={useVisits()} keyExtractor={visitKey} renderItem={({ item }) => <VisitorRow visit={item} />} endsAtScreenEdge />
-  )
+  return <PagedListView list={useVisits()} keyExtractor={visitKey} renderItem={({ item }) => <VisitorRow visit={item} />} />
 }

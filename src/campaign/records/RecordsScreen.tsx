@@ -25,7 +25,6 @@ export default function RecordsScreen({ route }: ScreenProps<'CampaignExpertReco
           list={entries}
           keyExtractor={({ predictId }, position) => String(predictId ?? position)}
           renderItem={({ item, index }) => <CampaignItemCell item={item} index={index} />}
-          endsAtScreenEdge
         />
       </View>
     </TitledScreen>

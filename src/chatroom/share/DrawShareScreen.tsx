@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { goBack } from '@/app/navigation'
-import { useTapLimit } from '@/base/limitTaps'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { ResetBar } from '@/components/widget/ResetBar'
@@ -45,7 +45,7 @@ export default observer(function DrawShareScreen() {
     if (other !== year) setChosen(null)
     history.chooseYear(other)
   }
-  const submit = useTapLimit(() => {
+  const submit = usePreventDoubleClick(() => {
     if (chosen) share('chatRoomUpdateLottery', asShown(chosen))
     else goBack()
   }, SUBMIT_PAUSE_MS)

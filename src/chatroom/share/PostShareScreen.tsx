@@ -20,7 +20,14 @@ export default observer(function PostShareScreen() {
 
   return (
     <View style={styles.screen}>
-      <PagedListView numColumns={2} list={list} keyExtractor={idOf} renderItem={renderItem} contentContainerStyle={tileStyles.columns} />
+      <PagedListView
+        endsAboveScreenEdge
+        numColumns={2}
+        list={list}
+        keyExtractor={idOf}
+        renderItem={renderItem}
+        contentContainerStyle={tileStyles.columns}
+      />
       <PicksBar picks={picks} needsChoice onSubmit={(posts) => share('chatRoomUpdateCreation', [...posts])} />
       <RoomNotices />
     </View>

@@ -27,7 +27,6 @@ export default function HistoricalPostsScreen({ route }: ScreenProps<'Historical
             <ForumPostCell cellModel={item} contentClick={openPost} followClick={followAuthor} />
           )
         }
-        endsAtScreenEdge
       />
     </View>
   )

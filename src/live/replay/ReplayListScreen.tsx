@@ -30,14 +30,7 @@ export default observer(function ReplayListScreen() {
   return (
     <TitledScreen title="开奖回放">
       <ReplayGameSelector />
-      <PagedListView
-        numColumns={2}
-        list={replays}
-        keyExtractor={replayKey}
-        renderItem={renderReplay}
-        contentContainerStyle={styles.grid}
-        endsAtScreenEdge
-      />
+      <PagedListView numColumns={2} list={replays} keyExtractor={replayKey} renderItem={renderReplay} contentContainerStyle={styles.grid} />
     </TitledScreen>
   )
 })

@@ -28,7 +28,6 @@ export default observer(function OwnEntriesScreen({ route }: ScreenProps<'Mypart
         renderItem={({ item: { period, predict, isHit = '' }, index }) => (
           <TableRow texts={[period, picksOf(predict), results[isHit]]} widths={widths} isShaded={index % 2 === 1} />
         )}
-        endsAtScreenEdge
       />
     </TitledScreen>
   )

@@ -18,7 +18,6 @@ export default function FeaturedScreen() {
         keyExtractor={({ userId }, position) => userId ?? String(position)}
         renderItem={({ item }) => <FeaturedPredictCard entry={item} onRead={read} onAvatarPress={openExpert} />}
         header={<PredictSearchView onSearch={(text) => (text === title ? list.refresh() : setTitle(text))} />}
-        endsAtScreenEdge
       />
       <PurchaseDialog purchase={purchase} />
     </TitledScreen>

@@ -28,7 +28,6 @@ export const TradeScreen = observer(function TradeScreen<Row extends object>(pro
         keyExtractor={(row, position) => keyOf(row) ?? String(position)}
         renderItem={({ item }) => renderRow(item)}
         contentContainerStyle={{ paddingTop: unit(16) }}
-        endsAtScreenEdge
       />
     </TitledScreen>
   )

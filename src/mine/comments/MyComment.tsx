@@ -46,7 +46,6 @@ export default observer(function MyComment() {
           />
         )}
         empty={<NoComments />}
-        endsAtScreenEdge
       />
       <LazyImageViewer imagesArr={[{ uri: picture }]} selIndex={0} isShowViewer={picture !== ''} onClose={() => setPicture('')} />
     </TitledScreen>

@@ -1,13 +1,13 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { push } from '@/app/navigation'
-import { useTapLimit } from '@/base/limitTaps'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { findColor } from '@/components/widget/ColorTheme'
 import { generalIcons } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
 import { getPkServiceUrl } from '@/net/serviceUrls'
 
 export default function CustomerServiceScreen() {
-  const open = useTapLimit(() => push('DORVWebView', { requestUrl: getPkServiceUrl(), showTopNaviBar: true }))
+  const open = usePreventDoubleClick(() => push('DORVWebView', { requestUrl: getPkServiceUrl(), showTopNaviBar: true }))
   return (
     <View style={styles.screen}>
       <Image source={generalIcons('servers_head_bg')} resizeMode="contain" style={styles.picture} />

@@ -1,5 +1,4 @@
 import { toggleFavourite, toggleLike } from '@/app/toggles'
-import { emitEvent } from '@/base/events'
 import { DVToast } from '@/components/widget/DVToast'
 import type { NewspaperIssue } from '@/newspaper/types'
 import type { IssueDetail } from './IssueDetail'
@@ -34,7 +33,6 @@ export async function like(detail: IssueDetail): Promise<void> {
     totalLikeCount: now.count,
     seriesLikeStatus: now.flag === 'y' ? 'y' : seriesLikeStatus,
   }))
-  emitEvent('ISSUE_DETAIL_LIKE_CHANGES', { targetId, likeCount: now.count })
 }
 
 export async function favourite(detail: IssueDetail): Promise<void> {

@@ -40,7 +40,6 @@ export default observer(function VChatRoomCloseRoomView({ route: { params } }: S
         keyExtractor={keyOf}
         renderItem={isVoice ? renderVoiceRoom : renderChatRoom}
         style={styles.rooms}
-        endsAtScreenEdge
       />
       {unfollowDialog}
     </TitledScreen>

@@ -38,6 +38,7 @@ export function PeopleScreen<Person>(props: PeopleScreenProps<Person>) {
         <SearchField value={text} onChangeText={search} placeholder={placeholder} onSubmit={ignore} onClear={() => search('')} />
         <View style={styles.list}>
           <PagedListView
+            endsAboveScreenEdge
             ref={scroller}
             list={shown}
             footer={FOOTER}

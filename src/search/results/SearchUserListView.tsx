@@ -9,9 +9,7 @@ import { type Search, useFoundUsers } from './useResults'
 
 export function SearchUserListView({ search }: { search: Search }) {
   const list = useFoundUsers(search)
-  return (
-    <PagedListView endsAtScreenEdge list={list} footer={footer} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderUser} />
-  )
+  return <PagedListView list={list} footer={footer} empty={nothingFound(search)} keyExtractor={keyOf} renderItem={renderUser} />
 }
 
 const footer = { end: '没有更多用户了' }

@@ -21,7 +21,6 @@ export default function Activity() {
         keyExtractor={({ activityId }, position) => activityId || String(position)}
         renderItem={({ item }) => <ActivityCard activity={item} />}
         empty="暂无活动内容，敬请期待新的活动推出~"
-        endsAtScreenEdge
       />
     </View>
   )

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useTapLimit } from '@/base/limitTaps'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { MessageNotice } from '@/components/drawing/MessageNotice'
 import { findColor } from '@/components/widget/ColorTheme'
 import { HtmlView } from '@/components/widget/HtmlView'
@@ -15,7 +15,7 @@ type MessageItemCellProps = { data: SystemMessage; onGalleryClick?: (message: Sy
 export const MessageItemCell = memo(function MessageItemCell({ data, onGalleryClick }: MessageItemCellProps) {
   const { title, content, isRead } = data
   const preview = useMemo(() => convertPtoSpan(content), [content])
-  const open = useTapLimit(() => onGalleryClick?.(data))
+  const open = usePreventDoubleClick(() => onGalleryClick?.(data))
   return (
     <Pressable accessibilityRole="link" disabled={!onGalleryClick} onPress={open} style={styles.card}>
       <MessageNotice width={unit(90)} />

@@ -45,6 +45,7 @@ export default observer(function SocialMessage() {
   return (
     <View style={styles.page}>
       <PagedListView
+        endsAboveScreenEdge
         list={{ ...talents, refresh }}
         header={<PageTop inbox={inbox} hasTalents={talents.items.length > 0} />}
         keyExtractor={({ userId }) => String(userId)}

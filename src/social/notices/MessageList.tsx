@@ -43,7 +43,6 @@ export default observer(function MessageList({ route }: ScreenProps<'MessageList
         renderItem={({ item }) => <MessageListItemCell data={item} onGalleryClick={open} />}
         footer={FOOTER}
         empty={<Text style={styles.end}>{FOOTER.end}</Text>}
-        endsAtScreenEdge
       />
       <AlertDialog
         visible={isAsking}

@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useTapLimit } from '@/base/limitTaps'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { findColor } from '@/components/widget/ColorTheme'
 import { HtmlView } from '@/components/widget/HtmlView'
@@ -13,7 +13,7 @@ type MessageListItemCellProps = { data: SystemMessage; onGalleryClick?: (message
 /** A message with the beginning of its text. */
 export const MessageListItemCell = memo(function MessageListItemCell({ data, onGalleryClick }: MessageListItemCellProps) {
   const { title, content = '', isRead } = data
-  const open = useTapLimit(() => onGalleryClick?.(data))
+  const open = usePreventDoubleClick(() => onGalleryClick?.(data))
   return (
     <View style={styles.card}>
       <View style={styles.head}>

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useTapLimit } from '@/base/limitTaps'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { CommentOff } from '@/components/drawing/CommentOff'
 import { LikeOff } from '@/components/drawing/LikeOff'
 import { LikeOn } from '@/components/drawing/LikeOn'
@@ -20,7 +20,7 @@ export const CommentActions = ({ isLiked, onLike, onReply }: CommentActionsProps
 type PillProps = { label: string; Icon: ComponentType<{ width?: number }>; isSelected?: boolean; onPress: () => void }
 
 function Pill({ label, Icon, isSelected, onPress }: PillProps) {
-  const press = useTapLimit(onPress, TAP_PAUSE_MS)
+  const press = usePreventDoubleClick(onPress, TAP_PAUSE_MS)
   return (
     <Pressable accessibilityRole="button" aria-selected={isSelected} hitSlop={10} onPress={press} style={styles.pill}>
       <Icon width={unit(30)} />

@@ -19,7 +19,6 @@ export function MineRecoment() {
         keyExtractor={({ userId }) => String(userId)}
         renderItem={({ item }) => <TalentUserCell item={item} followClick={pressFollow} />}
         contentContainerStyle={{ paddingTop: unit(10), paddingBottom: unit(20) }}
-        endsAtScreenEdge
       />
       {unfollowDialog}
     </View>

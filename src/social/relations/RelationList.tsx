@@ -41,7 +41,6 @@ export function RelationList({ list, followStateOf, updateFollowed, formatTime, 
           )
         }}
         contentContainerStyle={{ paddingTop: unit(10), paddingBottom: unit(20) }}
-        endsAtScreenEdge
       />
       {unfollowDialog}
     </View>

@@ -41,7 +41,6 @@ export default function BeautyGallery() {
             />
           }
           footer={footer}
-          endsAtScreenEdge
           onScroll={({ nativeEvent }) => {
             offset.current = nativeEvent.contentOffset.y
             setOpenedAt((at) => (at === offset.current ? at : null))

@@ -39,7 +39,6 @@ export function LotteryTable({ list, condition }: LotteryTableProps): ReactEleme
       keyExtractor={({ first }) => String(first)}
       renderItem={renderPage}
       footer={{ end: '' }}
-      endsAtScreenEdge
     />
   )
 }

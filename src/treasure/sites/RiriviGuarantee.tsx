@@ -26,6 +26,7 @@ export function RiriviGuarantee() {
   const list = useGuarantees()
   return (
     <PagedListView
+      endsAboveScreenEdge
       list={list}
       keyExtractor={(_, index) => String(index)}
       renderItem={({ item }) => <GuaranteeCard site={item} />}

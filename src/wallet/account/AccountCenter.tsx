@@ -44,7 +44,6 @@ export default observer(function AccountCenter() {
         {...recordListProps}
         keyExtractor={({ payOrderId }, position) => payOrderId ?? String(position)}
         renderItem={({ item }) => <TopUpOrderRow order={item} read={earlierTextsOf} />}
-        endsAtScreenEdge
       />
     </View>
   )

@@ -16,7 +16,6 @@ export default observer(function TopUpRecord() {
         empty="暂无充值记录"
         keyExtractor={(order, position) => order.payOrderId ?? String(position)}
         renderItem={({ item }) => <TopUpOrderRow order={item} onPress={canPay(item) ? pay : undefined} />}
-        endsAtScreenEdge
       />
     </TitledScreen>
   )

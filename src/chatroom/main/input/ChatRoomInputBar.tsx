@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentRef, type RefObject } from 'react'
 import { Image, Keyboard, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native'
-import { useTapLimit } from '@/base/limitTaps'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import type { ChatRoomModel } from '@/chatroom/main/ChatRoomModel'
 import { PictureStrip } from '@/comments/PictureStrip'
 import { PlusSign } from '@/components/drawing/PlusSign'
@@ -58,7 +58,7 @@ const MutedNotice = () => (
 const SEND_PAUSE_MS = 2000
 
 const InputRow = observer(function InputRow({ input, textField }: Pick<ChatRoomInputBarProps, 'input' | 'textField'>) {
-  const sendOnce = useTapLimit(() => {
+  const sendOnce = usePreventDoubleClick(() => {
     closeKeyboard()
     void input.send()
   }, SEND_PAUSE_MS)

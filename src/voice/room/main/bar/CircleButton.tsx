@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import { StyleSheet, TouchableOpacity } from 'react-native'
-import { useTapLimit } from '@/base/limitTaps'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { unit } from '@/components/widget/layout'
 import { VEIL } from '@/voice/room/main/veil'
 
@@ -17,7 +17,7 @@ const PAUSE_MS = 2000
 
 /** A round button beside the text field of a voice room. */
 export function CircleButton({ icon: Icon, label, color = '#fff', pause = PAUSE_MS, onPress }: CircleButtonProps) {
-  const press = useTapLimit(onPress, pause)
+  const press = usePreventDoubleClick(onPress, pause)
   return (
     <TouchableOpacity
       accessibilityRole="button"

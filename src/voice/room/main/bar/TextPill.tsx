@@ -1,5 +1,5 @@
 import { Keyboard, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native'
-import { useTapLimit } from '@/base/limitTaps'
+import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { EmojiFace } from '@/components/drawing/EmojiFace'
 import { findColor } from '@/components/widget/ColorTheme'
 import { IconButton } from '@/components/widget/IconButton'
@@ -21,7 +21,7 @@ type TextPillProps = {
 const SEND_PAUSE_MS = 2000
 
 export function TextPill({ text, isFocused, onChangeText, onFocusChange, onSend, onEmoji }: TextPillProps) {
-  const send = useTapLimit(onSend, SEND_PAUSE_MS)
+  const send = usePreventDoubleClick(onSend, SEND_PAUSE_MS)
   return (
     <View style={styles.pill}>
       <TextInput

@@ -23,6 +23,7 @@ export function VChatRoomGraphicSolutionView({ room, onHeadClick, itemClick, onC
   return (
     <SheetFrame title="热门图解" style={styles.sheet} onClose={onClose}>
       <PagedListView
+        endsAboveScreenEdge
         list={list}
         empty="没有更多讯息了～"
         keyExtractor={({ postId }) => String(postId)}

@@ -22,6 +22,7 @@ export const VChatRoomLotteryHistoryView = observer(function VChatRoomLotteryHis
   return (
     <SheetFrame title="历史开奖" style={styles.sheet} onClose={onClose}>
       <PagedListView
+        endsAboveScreenEdge
         list={list}
         footer={footer}
         empty={CommonString.LoadMoreListNoMore}
