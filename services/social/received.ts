@@ -130,6 +130,7 @@ export const received: Subsystem = {
   name: 'received',
   tables: 'CREATE TABLE known_since (since INTEGER)',
 
+  // Not in `seed`, since the posts of the demo account are added by an update, too.
   update(environment) {
     const { db, clock } = environment
     if (db.get('SELECT 1 FROM known_since')) return

@@ -10,6 +10,7 @@ export type SocialRoutes = {
   FollowedList: undefined
   ZuroVizaCreation: undefined
   MessageList: { type: string }
+  /** `time` is different each time, so that no opening equals an earlier one. */
   MessageListItemDetail: { data: object; time?: string }
 }
 

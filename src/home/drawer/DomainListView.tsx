@@ -35,7 +35,9 @@ export const DomainListView = observer(function DomainListView({ onOpenAll }: { 
               {` ${url}`}
             </Text>
             <View style={[styles.badge, { backgroundColor: color }]}>
-              <Text style={styles.speed}>{speed}</Text>
+              <Text allowFontScaling={false} style={styles.speed}>
+                {speed}
+              </Text>
             </View>
             <IconButton size={SYMBOL} label={`复制${url}`} onPress={() => copyClick(url)}>
               <Copy width={SYMBOL * 0.7} />

@@ -48,11 +48,12 @@ const styles = StyleSheet.create({
     height: unit(140),
     paddingHorizontal: unit(20),
   },
-  texts: { width: PREVIEW, gap: unit(4) },
+  // Shrinks if the date and the pill need more room, since the system can enlarge them.
+  texts: { flexShrink: 1, width: PREVIEW, gap: unit(4), overflow: 'hidden' },
   line: { flexDirection: 'row', alignItems: 'center', gap: unit(10) },
   title: { flexShrink: 1, color: findColor('home_string_0'), fontSize: unit(32), fontWeight: '600', lineHeight: unit(46) },
   text: { color: findColor('home_string_1'), fontSize: unit(26), lineHeight: unit(40) },
-  end: { flex: 1, alignItems: 'center', gap: unit(8) },
+  end: { flexGrow: 1, flexShrink: 0, alignItems: 'center', gap: unit(8) },
   day: { color: findColor('home_string_1'), fontSize: unit(24) },
   pill: {
     paddingHorizontal: unit(18),
