@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native'
 import { ErrorLine } from '@/account/form/ErrorLine'
 import { FieldInput } from '@/account/form/FieldInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
-import { FormCard } from '@/account/profile/FormCard'
 import { LengthCounter } from '@/account/profile/LengthCounter'
+import { ProfileFrame } from '@/account/profile/ProfileFrame'
 import { saveProfile } from '@/account/profile/saveProfile'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { unit } from '@/components/widget/layout'
@@ -20,7 +20,7 @@ export default function ModifyUserNickname() {
     if (form.isReady) send()
   }
   return (
-    <FormCard title="请输入您想要的个人昵称" button={<SubmitButton title="完成" onPress={finish} />}>
+    <ProfileFrame title="请输入您想要的个人昵称" button={<SubmitButton title="完成" onPress={finish} />}>
       <FieldInput
         field={nickname}
         placeholder="目前的名称"
@@ -29,7 +29,7 @@ export default function ModifyUserNickname() {
         end={<LengthCounter field={nickname} limit={LONGEST} style={styles.counter} />}
       />
       <ErrorLine form={form} />
-    </FormCard>
+    </ProfileFrame>
   )
 }
 

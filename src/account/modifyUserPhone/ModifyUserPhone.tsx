@@ -6,23 +6,23 @@ import { ErrorLine } from '@/account/form/ErrorLine'
 import { PhoneInput } from '@/account/form/PhoneInput'
 import { SubmitButton } from '@/account/form/SubmitButton'
 import { useFirstFocus } from '@/account/form/useFirstFocus'
-import { FormCard } from '@/account/profile/FormCard'
+import { ProfileFrame } from '@/account/profile/ProfileFrame'
 import { userStore } from '@/app/UserStore'
 import { usePreventDoubleClick } from '@/base/usePreventDoubleClick'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { PhoneProofForm } from './PhoneProofForm'
+import { BoundPhoneForm } from './BoundPhoneForm'
 
 export default function ModifyUserPhone() {
-  const [form] = useState(() => new PhoneProofForm())
+  const [form] = useState(() => new BoundPhoneForm())
   useFirstFocus(form.phone, form.code)
   const next = usePreventDoubleClick(form.next, 2000)
   return (
-    <FormCard heading={<Heading />} title="请验证当前绑定手机号" button={<SubmitButton title="下一步" onPress={next} />}>
+    <ProfileFrame heading={<Heading />} title="请验证当前绑定手机号" button={<SubmitButton title="下一步" onPress={next} />}>
       <PhoneInput field={form.phone} next={form.code} maxLength={11} />
       <CodeInput field={form.code} maxLength={6} button={form.codeButton} onRequest={form.getCode} onSubmitEditing={next} />
       <ErrorLine form={form} />
-    </FormCard>
+    </ProfileFrame>
   )
 }
 

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native'
 import type { Count } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { shortPeriod } from './predictionFace'
+import { shortPeriod } from './predictionFormat'
 
 export const IssueText = ({ period }: { period?: Count }) => (
   <Text style={styles.text}>

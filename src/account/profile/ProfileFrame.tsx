@@ -4,7 +4,7 @@ import { FormFrame } from '@/account/form/FormFrame'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 
-type FormCardProps = {
+type ProfileFrameProps = {
   title: string
   children: ReactNode
   heading?: ReactNode
@@ -12,8 +12,8 @@ type FormCardProps = {
   button: ReactNode
 }
 
-/** A whole screen for a form with one or two fields. */
-export function FormCard({ title, heading, button, children }: FormCardProps) {
+/** The layout of the screens that change the nickname, the introduction or the phone number. */
+export function ProfileFrame({ title, heading, button, children }: ProfileFrameProps) {
   return (
     <FormFrame style={styles.screen} contentStyle={styles.content}>
       {heading}
