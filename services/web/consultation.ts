@@ -6,7 +6,7 @@ import { zodiacs } from '../lottery/numberAttributes.ts'
 import { allNumbers, groupsBy, type NumberFacts } from '../lottery/numbers.ts'
 import { ballView, lastResults } from '../lottery/results.ts'
 
-const HISTORY = 300
+const PAST_DRAWS = 300
 
 type Choice = { traits: Record<string, string>; seen: string }
 
@@ -48,10 +48,10 @@ export function consultationPage(call: Call) {
   const now = call.clock.now()
   const lottery = lotteryIn(call)
   const numbers = allNumbers(now)
-  const history = lastResults(lottery, now, HISTORY)
+  const history = lastResults(lottery, now, PAST_DRAWS)
   const seenOf = (num: string): string => {
     const index = history.findIndex(({ special }) => special.num === num)
-    return index < 0 ? `${HISTORY}期未开` : index === 0 ? '上期开出' : `${index}期前`
+    return index < 0 ? `${PAST_DRAWS}期未开` : index === 0 ? '上期开出' : `${index}期前`
   }
   const choices = Object.fromEntries(numbers.map(({ num, traits }) => [num, { traits, seen: seenOf(num) }]))
   const body = html`

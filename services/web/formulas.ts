@@ -8,8 +8,8 @@ import { zodiacs } from '../lottery/numberAttributes.ts'
 import { colours } from '../lottery/numbers.ts'
 import { lastResults, resultView, type Result } from '../lottery/results.ts'
 
-const TESTED = 50
-const SHOWN = 10
+const TESTED_DRAWS = 50
+const SHOWN_DRAWS = 10
 
 type Claim = { text: string; holds: (special: NumInfo) => boolean }
 type Formula = { name: string; rule: string; claim: (last: Result) => Claim }
@@ -81,7 +81,7 @@ function formulaCard({ name, rule, claim }: Formula, results: Result[], nextIssu
       <div class="claim"><span>${nextIssue}期</span><b>${claim(results[0] as Result).text}</b></div>
       <div class="hits">
         ${hits
-          .slice(0, SHOWN)
+          .slice(0, SHOWN_DRAWS)
           .reverse()
           .map((isHit) => html`<i class="${isHit ? 'hit' : 'miss'}">${isHit ? '中' : '错'}</i>`)}
       </div>
@@ -94,7 +94,7 @@ function formulaCard({ name, rule, claim }: Formula, results: Result[], nextIssu
 export function formulaPage(call: Call) {
   const now = call.clock.now()
   const lottery = lotteryIn(call)
-  const results = lastResults(lottery, now, TESTED + 1)
+  const results = lastResults(lottery, now, TESTED_DRAWS + 1)
   const nextIssue = drawAfter(lottery, lastFinished(lottery, now)).issue.slice(4)
   const [last] = results
   const body = html`

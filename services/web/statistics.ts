@@ -8,7 +8,7 @@ import { ballView, lastResults, resultView, type Result } from '../lottery/resul
 
 const PATH = '/statistic/sio'
 const periods = [30, 50, 100]
-const SEEN_SINCE = 300
+const PAST_DRAWS = 300
 
 type Group = { name: string; holds: (result: Result) => boolean; colour?: string }
 
@@ -105,7 +105,7 @@ export function statisticsPage(call: Call) {
   const now = call.clock.now()
   const lottery = lotteryIn(call)
   const wanted = periods.find((count) => count === call.query.number('count')) ?? 50
-  const history = lastResults(lottery, now, SEEN_SINCE)
+  const history = lastResults(lottery, now, PAST_DRAWS)
   const results = history.slice(0, wanted)
   const [last] = results
   const body = html`

@@ -70,6 +70,7 @@ export function RtcView(): ReactElement {
     }
   }, [])
 
+  // Audio needs no visible view. There is an empty one for each stream that is playing.
   return (
     <View style={styles.sink} pointerEvents="none">
       {streamIds.map((id) => (

@@ -11,7 +11,7 @@ test.each([
   [{ ...own, type: 4 }, ['我的标题', '请确认将此用户踢出？', '取消', '好']],
   [{ type: 5, title: 'x' }, ['您已被房主踢出\n请等待 30 分钟后再尝试进入房间', '确认']],
   [{ ...own, type: 8 }, ['提示', '成为专家后再来发布心水吧！', '取消', '好']],
-] as [AlertViewData, string[]][])('texts of %j', async (viewData, texts) => {
+] as [AlertViewData, string[]][])('%j leads to the texts %j', async (viewData, texts) => {
   await render(<AlertDialog visible viewData={viewData} />)
   expect(screen.getAllByText(/./).map((text) => text.children.join(''))).toEqual(texts)
 })

@@ -69,7 +69,7 @@ async function saveDownload(address: string, file: string): Promise<boolean> {
   )
   if (!isAllowed) return false
   const status = await downloadFile(address, file)
-  if (status !== 200) throw new Error(`The picture answered ${status}`)
+  if (status !== 200) throw new Error(`Status ${status}`)
   try {
     await saveToAlbum(file)
     return true

@@ -46,6 +46,7 @@ async function isGranted(): Promise<boolean> {
   }
 }
 
+/** Called when the user returns to the app, usually from the system settings. */
 async function handleAppStateChange(): Promise<void> {
   const installer = findApkInstaller()
   if (!installer?.canRequestPackageInstalls) return

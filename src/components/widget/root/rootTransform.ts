@@ -22,6 +22,7 @@ export function createRootTransform() {
   const { translateX, translateY, scaleX, scaleY } = values
   const fields = Object.keys(values) as (keyof Targets)[]
 
+  /** If `animatesOnly` is a function, it gets the animations and has to start them itself. */
   function moveTo(targets: Targets, animated: boolean, animatesOnly: unknown): void {
     const spring = (field: keyof Targets) => Animated.spring(values[field], { toValue: targets[field], friction: 9, useNativeDriver })
     const jump = (field: keyof Targets) => Animated.timing(values[field], { toValue: targets[field], duration: 1, useNativeDriver })
