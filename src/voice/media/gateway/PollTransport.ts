@@ -3,7 +3,7 @@ import { ajax } from './ajax'
 import {
   composeRequest,
   type GatewayMessage,
-  type Replies,
+  type RequestCallbacks,
   type RequestFields,
   type RequestKind,
   type Transport,
@@ -27,14 +27,14 @@ export class PollTransport implements Transport {
     this.options.onOpen()
   }
 
-  send(kind: RequestKind, fields: RequestFields = {}, handleId?: number, { reply, fail }: Replies = {}): void {
+  send(kind: RequestKind, fields: RequestFields = {}, handleId?: number, { onResponse, onFailure }: RequestCallbacks = {}): void {
     ajax({
       type: 'POST',
       url: [this.options.server, this.sessionId, handleId].filter((part) => part !== undefined).join('/'),
       contentType: 'application/json',
       data: JSON.stringify(composeRequest(kind, fields, this.options.credentials)),
-      success: (message) => reply?.(message as GatewayMessage),
-      error: (_request, status) => fail?.(String(status)),
+      success: (message) => onResponse?.(message as GatewayMessage),
+      error: (_request, status) => onFailure?.(String(status)),
     })
   }
 
@@ -43,9 +43,9 @@ export class PollTransport implements Transport {
     this.poll()
   }
 
-  destroy(replies: Required<Replies>): void {
+  destroy(callbacks: Required<RequestCallbacks>): void {
     this.close()
-    this.send('destroy', {}, undefined, replies)
+    this.send('destroy', {}, undefined, callbacks)
   }
 
   close(): void {
