@@ -37,7 +37,7 @@ export const ChatRoomInputBar = observer(function ChatRoomInputBar({ input, room
             photos={input.photos}
             limit={Infinity}
             onAdd={input.choosePhotos}
-            onRemove={(place) => input.removePhoto(input.photos[place])}
+            onRemove={(index) => input.removePhoto(input.photos[index])}
           />
         </View>
       )}

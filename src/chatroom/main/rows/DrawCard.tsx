@@ -22,8 +22,8 @@ export const DrawCard = memo(function DrawCard({ draw }: { draw: ChatLotteryPayl
         <Text style={styles.date}>{dateOf(openTime)}</Text>
       </View>
       <View style={styles.balls}>
-        {openCode.slice(0, -1).map((ball, place) => (
-          <Ball key={place} ball={ball} />
+        {openCode.slice(0, -1).map((ball, index) => (
+          <Ball key={index} ball={ball} />
         ))}
         <Text allowFontScaling={false} style={styles.plus}>
           +

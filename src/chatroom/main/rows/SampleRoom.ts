@@ -9,12 +9,12 @@ import { buildReplyPreviewText } from '@/room/previews'
 
 const names = ['幸运小王子', '澳门老街坊', '六合达人', '小鱼儿', '天天中奖', '特码先生', '红波一姐', '生肖小能手的很长很长的名字']
 
-const people: RoomUserInfo[] = names.map((nickname, place) => ({
-  userId: String(1001 + place),
+const people: RoomUserInfo[] = names.map((nickname, index) => ({
+  userId: String(1001 + index),
   nickname,
   avatar: '',
-  vipLevel: place % 7,
-  userExists: place !== 5,
+  vipLevel: index % 7,
+  userExists: index !== 5,
 }))
 
 const texts = [
