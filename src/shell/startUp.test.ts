@@ -5,6 +5,7 @@ import { save, STORED_KEYS } from '@/base/storage'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ApiRouteManager } from '@/net/ApiRouteManager'
 import { noteAnswer } from '@/net/connection'
+import { serveCalls } from '@/net/fakeServer'
 import { startUp } from './startUp'
 
 const requestDomains = jest.spyOn(domainSimpleStore, 'requestDomainList')
@@ -46,6 +47,12 @@ test.each<[string, () => void, number, number[]]>([
 ])('requests missing data again %s', async (_, prepare, openedAt, requestedAt) => {
   prepare()
   expect(await start(requestDomains, 240)).toEqual({ openedAt, requestedAt })
+})
+
+test('does not wait long for the list of hosts', async () => {
+  ApiRouteManager.getInstance().routeData = null
+  serveCalls(() => new Promise(() => {}))
+  expect(await start(requestDomains, 5)).toEqual({ openedAt: 4, requestedAt: [4] })
 })
 
 test('requests a missing profile again until it has loaded', async () => {
