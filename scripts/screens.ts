@@ -63,7 +63,7 @@ try {
   const pictures = await Promise.all(visits.map(photograph))
   const width = visits.length * (WIDTH + GAP) - GAP
   const { size } = await sharp({ create: { width, height: HEIGHT, channels: 4, background: '#0000' } })
-    .composite(pictures.map((input, place) => ({ input, left: place * (WIDTH + GAP), top: 0 })))
+    .composite(pictures.map((input, index) => ({ input, left: index * (WIDTH + GAP), top: 0 })))
     .webp({ quality: 82, smartSubsample: true })
     .toFile(RESULT)
   console.log(`${RESULT}: ${Math.round(size / 1000)} kB`)

@@ -12,7 +12,7 @@ const query = new URLSearchParams(location.search)
 const pictures = query.get('pictures')?.split(',') ?? []
 const FIRST = 100_000
 const count = Number(query.get('messages') ?? 1000)
-const messages = (from: number, to: number) => Array.from({ length: to - from }, (_, place) => sampleMessage(from + place, pictures))
+const messages = (from: number, to: number) => Array.from({ length: to - from }, (_, index) => sampleMessage(from + index, pictures))
 
 let [first, end] = [FIRST, FIRST + count]
 const room = new SampleRoom(messages(first, end))

@@ -15,7 +15,7 @@ export async function measureMembers(world: World): Promise<Flings> {
   await people.room(me, '/voice/room/join', { roomId, nickname: '' })
   const { onlineUserList } = (await people.room(me, `/voice/room/query/info?roomId=${roomId}`)).data
   const { data: cards } = await people.business(me, '/user/batchList', onlineUserList)
-  const full = Array.from({ length: MEMBERS }, (_, place) => ({ ...cards[place % cards.length], userId: `member-${place}` }))
+  const full = Array.from({ length: MEMBERS }, (_, index) => ({ ...cards[index % cards.length], userId: `member-${index}` }))
 
   const { page, screen, fault } = await openAsUser(world, `/ChatRoomMainView?roomId=${roomId}&type=enterRoom`, withoutAnnouncements)
   await screen('ChatRoomMainView').getByRole('button', { name: '聊天室设置' }).tap()

@@ -59,7 +59,7 @@ async function adaptResponse(url: string, body: ServiceData): Promise<ServiceDat
   try {
     return await processApiResponse({ url, body })
   } catch (failure) {
-    console.warn(`Answer of ${withoutQuery(url)} not understood: ${messageOf(failure)}`)
+    console.warn(`The response of ${withoutQuery(url)} could not be converted: ${messageOf(failure)}`)
     return body
   }
 }
