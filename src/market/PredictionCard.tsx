@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { useUncoveredRef } from '@/components/widget/uncoveredViews'
 import { ExpertRecordRow } from './ExpertRecordRow'
 import { ResultBadge } from './ResultBadge'
 import type { ExpertRecord, Prediction, Result } from './types'
@@ -50,7 +51,13 @@ export const PredictionCard = ({ heading, title, views, onViewsPress, sale, onPr
 function ReadButton({ sale, onPress }: Pick<PredictionCardProps, 'sale' | 'onPress'>) {
   const isBought = sale?.hasPay === 'y'
   return (
-    <TouchableOpacity accessibilityRole="button" activeOpacity={0.7} onPress={onPress} style={[styles.button, isBought && styles.bought]}>
+    <TouchableOpacity
+      ref={useUncoveredRef()}
+      accessibilityRole="button"
+      activeOpacity={0.7}
+      onPress={onPress}
+      style={[styles.button, isBought && styles.bought]}
+    >
       <Text style={[styles.buttonText, isBought && styles.boughtText]}>查看</Text>
       {sale && <Text style={[styles.price, isBought && styles.boughtPrice]}>{isBought ? '已购买' : `${sale.point ?? ''}积分`}</Text>}
     </TouchableOpacity>

@@ -4,6 +4,7 @@ import { ExpertForumMenuRuleDefault, ExpertForumTopMenuDefault } from '@/base/me
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
 import { MenuTabs } from '@/components/widget/TextTabs'
+import { useUncoveredRef } from '@/components/widget/uncoveredViews'
 import type { ForumMenuChoice } from '@/expertforum/topics'
 
 type ExpertForumMenuProps = {
@@ -16,7 +17,7 @@ type ExpertForumMenuProps = {
 export const ExpertForumMenu = memo(function ExpertForumMenu({ currentChose, onTabChanged }: ExpertForumMenuProps) {
   const { topChose, bottomChose } = currentChose
   return (
-    <View style={styles.menu}>
+    <View ref={useUncoveredRef()} style={styles.menu}>
       <MenuTabs
         entries={ExpertForumTopMenuDefault}
         selected={topChose}

@@ -5,6 +5,7 @@ import { CommentOn } from '@/components/drawing/CommentOn'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
+import { useUncoveredRef } from '@/components/widget/uncoveredViews'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 import type { TalentInRoom } from './talentsInRooms'
 
@@ -26,7 +27,7 @@ export const LiveLotteryListItemRecommend = memo(function LiveLotteryListItemRec
       <Text numberOfLines={1} style={styles.name}>
         {data.nickname}
       </Text>
-      <View style={[styles.pill, isChatting && styles.chatPill]}>
+      <View ref={useUncoveredRef()} style={[styles.pill, isChatting && styles.chatPill]}>
         {isChatting ? (
           <CommentOn width={unit(26)} color={findColor('livelottery_recommendList_blue_text')} />
         ) : (

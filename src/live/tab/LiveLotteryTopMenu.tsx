@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ExpertForumMenuRuleDefault, LiveLotteryTopMenuDefault, type MenuRow } from '@/base/menus'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
+import { useUncoveredRef } from '@/components/widget/uncoveredViews'
 
 export type LiveMenuChoice = { topChose: MenuRow; bottomChose: MenuRow }
 
@@ -24,7 +25,7 @@ export const LiveLotteryTopMenu = memo(function LiveLotteryTopMenu({ currentChos
   }
 
   return (
-    <View style={styles.strip}>
+    <View ref={useUncoveredRef()} style={styles.strip}>
       <View accessibilityRole="tablist" style={styles.menu}>
         {LiveLotteryTopMenuDefault.map((entry) => {
           const isSelected = entry.seriesCode === choice?.topChose.seriesCode
