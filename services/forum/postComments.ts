@@ -25,7 +25,7 @@ const record = (call: Call, row: CommentRow) => ({
 })
 
 function list(call: Call, subject: Subject, threadId: string) {
-  return { list: listComments(call.db, subject, threadId, call.body).map((row) => record(call, row)) }
+  return { list: listComments(call, subject, threadId).map((row) => record(call, row)) }
 }
 
 function reply(call: Call): void {

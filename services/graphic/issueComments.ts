@@ -50,7 +50,7 @@ function listTree(call: Call): CommentPage {
     subject.id,
     threadId,
   )
-  const found = listComments(db, subject, threadId, body)
+  const found = listComments(call, subject, threadId)
   return { replies: found.map((row) => record(call, row, String(card.issue_id), solution ? solutionId : '')), childrenSize: size?.size }
 }
 

@@ -144,7 +144,12 @@ function addDemoComments(environment: Environment): void {
   const readers = db.all<{ user_id: string }>("SELECT user_id FROM users WHERE password = '' AND fans > 0 ORDER BY user_id LIMIT 200")
   const speak = (subject: Subject, from: number, opensAt: number, turn: number) => {
     const { kind, id } = subject
-    const others = db.all<Comment>('SELECT * FROM comments WHERE kind = ? AND subject_id = ? ORDER BY posted_at', kind, id)
+    const others = db.all<Comment>(
+      'SELECT * FROM comments WHERE kind = ? AND subject_id = ? AND posted_at <= ? ORDER BY posted_at',
+      kind,
+      id,
+      clock.now(),
+    )
     for (const { content } of others) memory.add(content)
     const repliedTo = random.chance(0.5) ? others.findLast(({ content }) => topicOf(content)) : undefined
     const topic = topicOf(repliedTo?.content ?? '') ?? random.pick(sharedTopics)

@@ -76,6 +76,12 @@ export class Draft {
     if (sent) this.save()
   }
 
+  /** Call this before a request. The returned function tells afterwards whether the user has changed the content since then. */
+  trackChanges(): () => boolean {
+    const { writing } = this
+    return () => !isSame(writing, this.writing)
+  }
+
   addPicture(picture: PickedPhoto): void {
     this.pictures = [...this.pictures, picture]
   }
