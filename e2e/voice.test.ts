@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { join } from 'node:path'
 import { test } from 'node:test'
 import { ROOM_OWNERS } from '../services/room/rooms.ts'
-import { guestsOf, type Person } from '../services/shell/testRooms.ts'
+import { roomClients, type Person } from '../services/shell/testRooms.ts'
 import type { JanusRoomInfo } from '../src/voice/media/types.ts'
 import type { VoiceConnection } from '../src/voice/media/VoiceConnection.ts'
 import { openWorld } from './harness.ts'
@@ -19,7 +19,7 @@ declare global {
 }
 
 const world = await openWorld({ app: join(import.meta.dirname, '..', 'dist', 'sweep') })
-const { logIn, member, room, listen } = guestsOf(world.services)
+const { logIn, member, room, listen } = roomClients(world.services)
 const owner = await logIn(ROOM_OWNERS.VOICE)
 const rooms: { roomId: string; userId: string }[] = (await room(owner, '/voice/room/list', { page: 1, size: 50, type: 'VOICE' })).data.list
 const roomId = rooms.find(({ userId }) => userId === owner.userId)!.roomId

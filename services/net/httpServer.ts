@@ -71,12 +71,12 @@ async function send(response: ServerResponse, status: number, text: string, type
   await sendBytes(response, status, Buffer.from(text), type, false)
 }
 
-async function sendBytes(response: ServerResponse, status: number, bytes: Buffer, type: string, isLasting: boolean): Promise<void> {
+async function sendBytes(response: ServerResponse, status: number, bytes: Buffer, type: string, isImmutable: boolean): Promise<void> {
   const encoding = status === 200 ? encodingFor(response.req, type, bytes) : undefined
   const body = encoding ? await compress(encoding, bytes, 4) : bytes
   response.writeHead(status, {
     'content-type': type,
-    'cache-control': isLasting ? 'public, max-age=31536000, immutable' : 'no-store',
+    'cache-control': isImmutable ? 'public, max-age=31536000, immutable' : 'no-store',
     vary: 'accept-encoding',
     ...(encoding && { 'content-encoding': encoding }),
   })

@@ -8,7 +8,7 @@ import { unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { TitleButton } from '@/components/widget/TitleButton'
 import { TitledScreen } from '@/components/widget/TitledScreen'
-import { MarketStrip } from '@/market/MarketStrip'
+import { MarketAnnouncements } from '@/market/MarketAnnouncements'
 import { useDrawEnd } from '@/market/useDrawEnd'
 
 type BoardScreenProps<Row> = PropsWithChildren<{
@@ -45,7 +45,7 @@ export function BoardScreen<Row>({
     <TitledScreen title={title} rightIcon={{ Icon: SearchGlass, label: '搜索', onPress: onSearch }}>
       <View style={styles.controls}>
         {tabs}
-        <MarketStrip />
+        <MarketAnnouncements />
         {filter}
       </View>
       <View style={styles.rows}>

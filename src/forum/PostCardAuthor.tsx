@@ -8,7 +8,7 @@ import { CardLine } from '@/components/widget/CardLine'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { FollowPill } from '@/people/FollowPill'
+import { FollowButton } from '@/people/FollowButton'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 type PostCardAuthorProps = {
@@ -39,7 +39,7 @@ export const PostCardAuthor = observer(function PostCardAuthor({ post, time, onP
           </CardLine>
         </View>
       </Pressable>
-      {onFollow && !isOwn && <FollowPill isFollowed={isFollow === 'y'} onPress={onFollow} />}
+      {onFollow && !isOwn && <FollowButton isFollowed={isFollow === 'y'} onPress={onFollow} />}
     </View>
   )
 })

@@ -14,7 +14,7 @@ import { noteMovedViews } from '@/components/widget/uncoveredViews'
 import { FloatingCreateButton } from '@/lottery/FloatingCreateButton'
 import { LotteryCustomButtonList } from '@/lottery/LotteryCustomButtonList'
 import { FeaturedPredictCard } from './FeaturedPredictCard'
-import { MarketStrip } from './MarketStrip'
+import { MarketAnnouncements } from './MarketAnnouncements'
 import { PurchaseDialog } from './PurchaseDialog'
 import { isExpert, MarketEntryGrid } from './tab/MarketEntryGrid'
 import { MarketSectionHeader } from './tab/MarketSectionHeader'
@@ -53,7 +53,7 @@ export default observer(function ZozOzuvExpert() {
         header={
           <View onLayout={noteMovedViews} style={styles.header}>
             <LotteryCustomButtonList />
-            <MarketStrip tellsFailure />
+            <MarketAnnouncements tellsFailure />
             <MarketEntryGrid info={info.record} />
             <MarketSectionHeader title="精选心水" onMore={openFeatured} />
           </View>

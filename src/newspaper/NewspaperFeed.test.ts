@@ -146,7 +146,7 @@ test('after a draw, reloads the selected series too, but not the results of a fi
   send.mockResolvedValueOnce(reply(papers(2, 100))).mockResolvedValueOnce(reply(papers(2, 200)))
   feed.selectSeries(series)
   await returnAfterDraw(papers(3, 4))
-  expect([ids(), feed.marked.seriesCode]).toEqual([[200, 201], 's1'])
+  expect([ids(), feed.selectedSeries.seriesCode]).toEqual([[200, 201], 's1'])
 
   send.mockResolvedValueOnce(reply(papers(2, 300)))
   feed.applyFilter({ page: 1, size: 10, year: 2025, issue: 2025123, seriesCodeData: series })

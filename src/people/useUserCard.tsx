@@ -2,8 +2,8 @@ import { type ReactElement, useCallback, useState } from 'react'
 import { turnOver } from '@/app/toggles'
 import { latest } from '@/base/latest'
 import type { RoomUserInfo } from '@/base/records'
-import { requestUserCard } from './requestUserCard'
-import { useFollowing } from './useFollowing'
+import { requestUserWithFollow } from './requestUserWithFollow'
+import { useFollowButtons } from './useFollowButtons'
 import { VChatRoomUserInfoView } from './VChatRoomUserInfoView'
 
 /**
@@ -13,7 +13,7 @@ import { VChatRoomUserInfoView } from './VChatRoomUserInfoView'
 export function useUserCard(onViewProfile: (userId: string) => void): { showUser: (userId: string) => void; userCard: ReactElement } {
   const [user, setUser] = useState<RoomUserInfo | null>(null)
   const [lookUps] = useState(latest)
-  const { pressFollow, unfollowDialog } = useFollowing(({ userId, isFollowed }) =>
+  const { pressFollow, unfollowDialog } = useFollowButtons(({ userId, isFollowed }) =>
     setUser((shown) => {
       if (!shown || String(shown.userId) !== userId || shown.isFocus === isFollowed) return shown
       const { count } = turnOver({ flag: isFollowed ? 'n' : 'y', count: shown.fans })
@@ -24,7 +24,7 @@ export function useUserCard(onViewProfile: (userId: string) => void): { showUser
   const showUser = useCallback(
     async (userId: string) => {
       const isCurrent = lookUps.next()
-      const found = await requestUserCard(userId)
+      const found = await requestUserWithFollow(userId)
       if (found && isCurrent()) setUser(found)
     },
     [lookUps],

@@ -25,7 +25,7 @@ export function MessageColumn<Item extends ColumnItem>(props: MessageColumnProps
       data={items}
       keyExtractor={keyOf}
       getItemType={kindOf}
-      renderItem={({ item }) => <RowBoundary item={item} draw={renderItem} />}
+      renderItem={({ item }) => <RowBoundary item={item} renderRow={renderItem} />}
       ListHeaderComponent={header}
       maintainVisibleContentPosition={fromEnd}
       keyboardShouldPersistTaps="handled"

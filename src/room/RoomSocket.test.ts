@@ -1,6 +1,6 @@
 import { autorun } from 'mobx'
 import { STORED_KEYS, save } from '@/base/storage'
-import { noteAnswer } from '@/net/connection'
+import { noteResponse } from '@/net/connection'
 import { onAppActive } from '@/platform/appState'
 import { FakeSocket } from './fakeSocket'
 import { RoomSocket } from './RoomSocket'
@@ -59,7 +59,7 @@ test('reconnects up to ten times, then only when a server responds or a message 
   await loseForGood()
   expect(FakeSocket.opened).toHaveLength(11)
 
-  noteAnswer()
+  noteResponse()
   await settle()
   expect(FakeSocket.opened).toHaveLength(12)
 

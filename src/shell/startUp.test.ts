@@ -4,7 +4,7 @@ import { userStore } from '@/app/UserStore'
 import { save, STORED_KEYS } from '@/base/storage'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ApiRouteManager } from '@/net/ApiRouteManager'
-import { noteAnswer } from '@/net/connection'
+import { noteResponse } from '@/net/connection'
 import { serveCalls } from '@/net/fakeServer'
 import { startUp } from './startUp'
 
@@ -42,7 +42,7 @@ afterEach(() => jest.useRealTimers())
 test.each<[string, () => void, number, number[]]>([
   ['after longer and longer pauses', () => (lotteryStore.choseLotteryType = 'a6'), 0, [0, 6, 18, 42, 90, 186]],
   ['at least once a minute while the lotteries are missing', () => {}, 0, [0, 6, 18, 42, 90, 150, 210]],
-  ['sooner if a service responds', () => setInterval(noteAnswer, 1000), 0, [0, 3, 9, 21, 45, 75, 105, 135, 165, 195, 225]],
+  ['sooner if a service responds', () => setInterval(noteResponse, 1000), 0, [0, 3, 9, 21, 45, 75, 105, 135, 165, 195, 225]],
   ['although the first requests never end', () => requestDomains.mockReturnValue(new Promise(() => {})), 10, [0, 16, 38, 72, 130, 200]],
 ])('requests missing data again %s', async (_, prepare, openedAt, requestedAt) => {
   prepare()

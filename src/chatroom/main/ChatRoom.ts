@@ -15,7 +15,7 @@ import type { RoomInfo } from '@/room/RoomInfo'
 import { RoomPresence } from '@/room/RoomPresence'
 import type { RoomSocket } from '@/room/RoomSocket'
 import { isRoomClosed, RoomVisit, type RoomNotice, type VisitOptions } from '@/room/RoomVisit'
-import { tellFailure } from '@/room/tellFailure'
+import { showFailure } from '@/room/showFailure'
 import { viewerId } from '@/room/viewer'
 import type { ChatRoomModel, SendOptions } from './ChatRoomModel'
 import { ChatSending } from './ChatSending'
@@ -176,7 +176,7 @@ export class ChatRoom implements ChatRoomModel {
       await ask(name, { roomId: this.roomId, ...params })
       return true
     } catch (failure) {
-      return tellFailure(failure)
+      return showFailure(failure)
     }
   }
 }

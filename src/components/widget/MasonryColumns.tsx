@@ -150,7 +150,7 @@ const Card = memo(function Card({ name, item, index, renderItem, cardViews, layo
   return (
     <View ref={keepView} collapsable={false} style={styles.card}>
       <CardDistanceProvider value={distance}>
-        <RowBoundary item={item} draw={() => renderItem({ item, index })} />
+        <RowBoundary item={item} renderRow={() => renderItem({ item, index })} />
       </CardDistanceProvider>
     </View>
   )

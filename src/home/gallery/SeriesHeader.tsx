@@ -22,7 +22,7 @@ export const SeriesHeader = observer(function SeriesHeader({ menuRef, feed }: Se
       <SeriesMenuBar
         ref={menuRef}
         menuList={feed.menu}
-        defaultChose={feed.marked.seriesCode}
+        defaultChose={feed.selectedSeries.seriesCode}
         onTabChanged={feed.selectSeries}
         onOpenMore={openFilter}
       />

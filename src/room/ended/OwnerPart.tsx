@@ -3,7 +3,7 @@ import type { RoomUserInfo } from '@/base/records'
 import { findColor } from '@/components/widget/ColorTheme'
 import { getImage } from '@/components/widget/icons'
 import { unit } from '@/components/widget/layout'
-import { FollowButton } from '@/people/FollowButton'
+import { RoomFollowButton } from '@/people/RoomFollowButton'
 import { DVAsyncImage } from '@/pictures/DVAsyncImage'
 
 /**
@@ -21,7 +21,7 @@ export const OwnerPart = ({ owner, onFollow }: { owner: RoomUserInfo | null; onF
         <Text numberOfLines={1} style={styles.name}>
           {owner.nickname}
         </Text>
-        <FollowButton isFollowed={owner.isFocus} onPress={() => onFollow(owner)} />
+        <RoomFollowButton isFollowed={owner.isFocus} onPress={() => onFollow(owner)} />
       </>
     )}
   </View>

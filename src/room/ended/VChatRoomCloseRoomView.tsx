@@ -10,7 +10,7 @@ import { PagedListView } from '@/components/widget/PagedListView'
 import { TitledScreen } from '@/components/widget/TitledScreen'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { useCatalogue } from '@/lottery/useCatalogue'
-import { useFollowing } from '@/people/useFollowing'
+import { useFollowButtons } from '@/people/useFollowButtons'
 import { LiveLotteryListItemChatRoom } from '@/room/LiveLotteryListItemChatRoom'
 import { LiveLotteryListItemVoiceChat } from '@/room/LiveLotteryListItemVoiceChat'
 import { navigateToChatRoom, navigateToVoiceRoom } from '@/room/roomEntry'
@@ -23,7 +23,7 @@ export default observer(function VChatRoomCloseRoomView({ route: { params } }: S
   const isVoice = params.listTypeParam === 'VOICE'
   useCatalogue(lotteryStore.choseLotteryType)
   const { owner, rooms } = useEndedRoom(params.userId, isVoice ? 'VOICE' : 'CHAT')
-  const { pressFollow, unfollowDialog } = useFollowing(({ userId, isFollowed }) =>
+  const { pressFollow, unfollowDialog } = useFollowButtons(({ userId, isFollowed }) =>
     owner.change((shown) => (String(shown.userId) === userId ? { isFocus: isFollowed } : {})),
   )
   return (

@@ -1,4 +1,4 @@
-import { tellCounters } from '@/app/tellCounters'
+import { sendCounters } from '@/app/sendCounters'
 import { toggleFavourite, toggleLike } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
 import type { ForumPost } from '@/base/records'
@@ -12,7 +12,7 @@ export const TAP_PAUSE_MS = 2000
 export const useBeautyPost = (postId?: string): LoadedRecord<ForumPost> =>
   useRecord<ForumPost>(String(postId), async () => {
     const post = await loadPost(postId ?? '')
-    tellCounters(post.postId, post)
+    sendCounters(post.postId, post)
     void userStore.addViewhistoryActions('p', post.forumId ?? '', post.postId)
     return { ...post, readCount: (Number(post.readCount) || 0) + 1 }
   })
@@ -23,7 +23,7 @@ export function useReactions(post: ForumPost, change: LoadedRecord<ForumPost>['c
   const countComment = () =>
     change((old) => {
       const threadCount = (Number(old.threadCount) || 0) + 1
-      tellCounters(postId, { ...old, threadCount })
+      sendCounters(postId, { ...old, threadCount })
       return { threadCount }
     })
   const like = usePreventDoubleClick(async () => {

@@ -2,7 +2,7 @@ import { emitEvent } from '@/base/events'
 import type { ForumPost } from '@/base/records'
 
 /** Sends the current counters of a post or solution to the lists that show it. */
-export function tellCounters(postId: string, { readCount, likeCount, threadCount, favoriteCount }: Partial<ForumPost>): void {
+export function sendCounters(postId: string, { readCount, likeCount, threadCount, favoriteCount }: Partial<ForumPost>): void {
   emitEvent('DETAIL_BOTTOM_NUM_CHANGES', {
     postId,
     readCount: Number(readCount) || 0,

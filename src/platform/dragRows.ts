@@ -1,2 +1,2 @@
 /** Does nothing: on a phone, fingers scroll the rows. */
-export const pullRows = (): void => {}
+export const dragRows = (): void => {}

@@ -1,2 +1,2 @@
 /** Runs a state update. Only browsers need to render it at once. */
-export const drawNow = (update: () => void): void => update()
+export const renderNow = (update: () => void): void => update()

@@ -1,2 +1,2 @@
 /** Runs a state update and renders it at once, before the browser paints the current frame. */
-export { flushSync as drawNow } from 'react-dom'
+export { flushSync as renderNow } from 'react-dom'
