@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react'
 import type { DrawingProps } from '@/components/drawing/createDrawing'
 import { choice } from './example'
-import { Ground, ground, PICTURE_SIZE } from './Ground'
 import { InputPanel } from './InputPanel'
 import { colours } from './look'
 import { NamedGrid } from './NamedGrid'
+import { PictureBackground, background, PICTURE_SIZE } from './PictureBackground'
 import { useInputs } from './useInputs'
 
 const modules = require.context('../src/components/drawing', false, /^\.\/(?!LayerShape)[A-Z]\w*\.tsx?$/)
@@ -20,23 +20,23 @@ const widths = { '20': 20, '32': 32, picture: PICTURE_SIZE }
 const tints = { own: undefined, green: colours.accent, white: '#fff' }
 
 export function DrawingSheet({ names }: { names: readonly string[] }) {
-  const switches = useInputs({
+  const inputState = useInputs({
     width: choice('picture', '32', '20'),
     color: choice('own', 'green', 'white'),
-    ground,
+    background,
   })
-  const { values } = switches
+  const { values } = inputState
   return (
     <>
-      <InputPanel {...switches} />
+      <InputPanel {...inputState} />
       <NamedGrid
         names={names}
         render={(name) => {
           const Drawing = drawings.get(name)!
           return (
-            <Ground kind={values.ground}>
+            <PictureBackground kind={values.background}>
               <Drawing width={widths[values.width]} color={tints[values.color]} />
-            </Ground>
+            </PictureBackground>
           )
         }}
       />

@@ -2,9 +2,9 @@ import { Image } from 'expo-image'
 import { getFastImageIcons, type IconName } from '@/components/widget/icons'
 import { getImageSize } from '@/components/widget/layout'
 import { staticImages } from '@/components/widget/staticImages'
-import { Ground, ground, PICTURE_SIZE } from './Ground'
 import { InputPanel } from './InputPanel'
 import { NamedGrid } from './NamedGrid'
+import { PictureBackground, background, PICTURE_SIZE } from './PictureBackground'
 import { useInputs } from './useInputs'
 
 const icons = getFastImageIcons()
@@ -14,10 +14,10 @@ export const iconNames = Object.keys(icons) as IconName[]
 export const pictureNames = Object.keys(staticImages)
 
 export function PictureSheet({ names }: { names: readonly string[] }) {
-  const switches = useInputs({ ground })
+  const inputState = useInputs({ background })
   return (
     <>
-      <InputPanel {...switches} />
+      <InputPanel {...inputState} />
       <NamedGrid
         names={names}
         render={(name) => {
@@ -25,9 +25,9 @@ export function PictureSheet({ names }: { names: readonly string[] }) {
           const { width, height } = getImageSize(picture)
           const scale = Math.min(1, PICTURE_SIZE / width, PICTURE_SIZE / height)
           return (
-            <Ground kind={switches.values.ground}>
+            <PictureBackground kind={inputState.values.background}>
               <Image source={picture} style={{ width: width * scale, height: height * scale }} />
-            </Ground>
+            </PictureBackground>
           )
         }}
       />

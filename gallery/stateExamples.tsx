@@ -9,7 +9,7 @@ import { PageDetailCommentsEmpty } from '@/components/widget/PageDetailCommentsE
 import { PagedListView } from '@/components/widget/PagedListView'
 import { VipLevelBadge } from '@/components/widget/VipLevelBadge'
 import { choice, example } from './example'
-import { Place, Screen } from './Stage'
+import { Centred, Screen } from './Stage'
 
 const emptyPictures = choice(
   'mine_staremptyt',
@@ -57,8 +57,8 @@ export const stateExamples = [
   )),
   example('PageDetailCommentsEmpty', {}, () => <PageDetailCommentsEmpty onCommentPress={() => showCentredToast('onCommentPress')} />),
   example('VipLevelBadge', { level: choice('1', '2', '3', '4', '5', '6', '7', '8', '9') }, ({ level }) => (
-    <Place>
+    <Centred>
       <VipLevelBadge level={level} />
-    </Place>
+    </Centred>
   )),
 ]

@@ -15,7 +15,7 @@ test.each([
   [['A'], type('x', { minCount: 2, maxCount: 3 }), '最多选择3个,最少选择2个'],
   [['A'], type('x', { minCount: 0, maxCount: 0 }), ''],
   [['A', 'B'], type('x', { minCount: 0, maxCount: 0 }), '最多选择1个,最少选择1个'],
-])('the error for the picks %j', (picks, playType, error) => {
+])('checks the number of picks: %j', (picks, playType, error) => {
   expect(picksError(picks, playType)).toBe(error)
 })
 

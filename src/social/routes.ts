@@ -10,7 +10,7 @@ export type SocialRoutes = {
   FollowedList: undefined
   ZuroVizaCreation: undefined
   MessageList: { type: string }
-  /** `time` is different each time, so that no opening equals an earlier one. */
+  /** `time` is a new text for each opening. The screen does not use it. */
   MessageListItemDetail: { data: object; time?: string }
 }
 

@@ -6,7 +6,7 @@ export const purses = {
   points: {
     field: 'score',
     label: '当前积分',
-    Ground: SvgBgIntegral,
+    Background: SvgBgIntegral,
     explanationTitle: '积分说明',
     explanationField: 'scoreDesc',
     explanation: '通过发帖、点赞、评论、投票、收藏等互动方式获得积分，互动越多获得越多～',
@@ -14,7 +14,7 @@ export const purses = {
   stars: {
     field: 'starBalance',
     label: '当前星星',
-    Ground: SvgBgStar,
+    Background: SvgBgStar,
     explanationTitle: '星星说明',
     explanationField: 'starDesc',
     explanation: '通过参与竞猜等活动，获得星星奖励！',

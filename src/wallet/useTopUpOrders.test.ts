@@ -20,7 +20,7 @@ jest.mock('@/platform/clock', () => ({ now: jest.fn() }))
 let orders: PayOrderRecord[]
 let form: () => Promise<unknown>
 const forms = () => jest.mocked(request).mock.calls.filter(([name]) => name === 'getPayOrder')
-const comeBack = () => act(async () => jest.mocked(onAppActive).mock.lastCall![0]())
+const returnToApp = () => act(async () => jest.mocked(onAppActive).mock.lastCall![0]())
 
 async function open() {
   const { result } = await renderHook(() => useTopUpOrders())
@@ -47,7 +47,7 @@ test('opens one pay page for two presses, and allows no payment until the list i
   await pressTwice()
   expect([forms().length, jest.mocked(openSite).mock.calls.length, payable()]).toEqual([1, 1, []])
   orders = orders.map((order, i) => (i === 0 ? { ...order, state: 2 } : order))
-  await comeBack()
+  await returnToApp()
   expect(payable()).toEqual(['order 1'])
 })
 
@@ -56,10 +56,10 @@ test('if the reload after the pay page fails, the next return repeats it', async
   await pressTwice()
   const known = orders
   orders = null!
-  await comeBack()
+  await returnToApp()
   expect(payable()).toEqual([])
   orders = known
-  await comeBack()
+  await returnToApp()
   expect(payable()).toEqual(['order 0', 'order 1'])
 })
 

@@ -18,7 +18,7 @@ export default function MyLevel() {
 function Level({ level }: { level: MemberLevel }) {
   const colours = levelColours[level.current] ?? levelColours[0]!
   return (
-    <LinearGradient colors={['#FFFFFF', colours.ground]} style={styles.ground}>
+    <LinearGradient colors={['#FFFFFF', colours.background]} style={styles.level}>
       <LevelStrip level={level} />
       {level.current !== 0 && <LevelCard level={level} colours={colours} />}
     </LinearGradient>
@@ -26,5 +26,5 @@ function Level({ level }: { level: MemberLevel }) {
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1 },
+  level: { flex: 1 },
 })

@@ -5,4 +5,6 @@ it.each([
   [{ userCurrentVip: '9', maxVip: 9, userCurrentScore: '1', theScoreOfNextVipLevel: '50' }, 1, '升级进度：1/50'],
   [{ userCurrentVip: 3, maxVip: 9, userCurrentScore: 80, theScoreOfNextVipLevel: 50 }, 1, '升级进度：80/50'],
   [{ userCurrentVip: 3, maxVip: 9, userCurrentScore: 80, theScoreOfNextVipLevel: 0 }, 0, '升级进度：80/0'],
-])('%j', (record, progress, label) => expect(readLevel(record)).toMatchObject({ progress, label }))
+])('reads the progress towards the next level from %j', (record, progress, label) =>
+  expect(readLevel(record)).toMatchObject({ progress, label }),
+)

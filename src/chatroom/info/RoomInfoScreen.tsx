@@ -19,7 +19,7 @@ type Props = ScreenProps<'ChatRoomSettingInfoView'>
 export default function RoomInfoScreen({ route }: Props) {
   const { roomInfo } = route.params
   const isOwner = String(roomInfo.userId) === userStore.userId
-  return isOwner ? <Editor route={route} /> : <Reader kind={kindOf(route.params.type)} room={roomInfo} />
+  return isOwner ? <Editor route={route} /> : <ReadOnlyView kind={kindOf(route.params.type)} room={roomInfo} />
 }
 
 const titles = { VOICE: '語音房資料', CHAT: '聊天室資料' }
@@ -59,7 +59,8 @@ function Editor({ route }: Props) {
   )
 }
 
-const Reader = ({ kind, room }: { kind: 'VOICE' | 'CHAT'; room: RoomInfo }) => (
+/** In voice rooms, too, the labels say 聊天室. */
+const ReadOnlyView = ({ kind, room }: { kind: 'VOICE' | 'CHAT'; room: RoomInfo }) => (
   <RoomFormFrame title={titles[kind]}>
     <RoomFaces room={room} />
     <View style={styles.card}>

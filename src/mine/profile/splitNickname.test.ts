@@ -7,4 +7,4 @@ test.each([
   ['彩'.repeat(13), ['彩'.repeat(12), '彩']],
   ['', ['']],
   ['彩'.repeat(11) + '🎯赢', ['彩'.repeat(11), '🎯赢']],
-])('%s', (nickname, lines) => expect(splitNickname(nickname)).toEqual(lines))
+])('divides "%s" into the lines that it needs', (nickname, lines) => expect(splitNickname(nickname)).toEqual(lines))

@@ -20,7 +20,7 @@ class FeedPages {
 
   /**
    * Page 1 is a prepared list. The others come from another operation, whose first page repeats most of that list. So page 2 consists of
-   * its first two pages, without the repeated cards: all pages have to be full, since a reload finds a page's place by its number.
+   * its first two pages, without the repeated cards: all pages have to be full, since a reload computes a page's position from its number.
    */
   async load(page: number): Promise<Page<DiscoverFeedItem>> {
     if (page === 1) {

@@ -7,7 +7,7 @@ import ColorfulBall from '@/lottery/ColorfulBall'
 import type { BallInfo } from '@/lottery/types'
 import type { ChatLotteryPayload } from '@/room/ChatMessage'
 
-/** "2025年03月09日" */
+/** Returns a date such as 2025年03月09日, or "" if the time is missing. */
 function dateOf(time: ChatLotteryPayload['openTime']): string {
   const [year, month, day] = formatTimestampShorten(time).split('-')
   return year ? `${year}年${month}月${day}日` : ''

@@ -143,7 +143,7 @@ export class Microphone {
       this.endClosing(closing)
       return
     }
-    // Without another request, the others would go on seeing an open microphone, and it would be open at the user's next visit. It is
+    // Without another request, the others would still see an open microphone, and it would be open at the user's next visit. It is
     // sent after the next reconnection, or at once if there was one in the meantime, but not if the user has opened the microphone.
     when(
       () => this.state.closing === closing && this.reconnections > reconnections,

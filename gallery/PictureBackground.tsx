@@ -6,14 +6,14 @@ import { colours } from './look'
 export const PICTURE_SIZE = 76
 
 /** An input for the background colour, since some pictures are white. */
-export const ground = choice('light', 'white', 'dark')
+export const background = choice('light', 'white', 'dark')
 
-export const Ground = ({ kind, children }: PropsWithChildren<{ kind: (typeof ground.options)[number] }>) => (
-  <View style={[styles.ground, styles[kind]]}>{children}</View>
+export const PictureBackground = ({ kind, children }: PropsWithChildren<{ kind: (typeof background.options)[number] }>) => (
+  <View style={[styles.background, styles[kind]]}>{children}</View>
 )
 
 const styles = StyleSheet.create({
-  ground: {
+  background: {
     alignItems: 'center',
     justifyContent: 'center',
     width: PICTURE_SIZE + 8,
@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
     padding: 4,
     borderRadius: 8,
   },
-  light: { backgroundColor: colours.ground },
+  light: { backgroundColor: colours.background },
   white: { backgroundColor: '#fff' },
   dark: { backgroundColor: '#333' },
 })
