@@ -29,7 +29,7 @@ const listOf = (count: number, status: PagedList<unknown>['status']): PagedList<
   hasMore: false,
   isRefreshing: false,
   isLoadingMore: false,
-  starts: 0,
+  scrollToTopCount: 0,
   refresh: () => showCentredToast('refresh'),
   reload: () => {},
   loadMore: () => {},

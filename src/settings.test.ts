@@ -9,11 +9,11 @@ test.each([
   ['http://localhost.evil.example', false],
   ['HTTP://127.0.0.1.evil.example/', false],
   ['ws://10.0.0.2/ws', false],
-])('plain addresses are for this machine only: %s', (address, allowed) => {
+])('allows unencrypted addresses only on this device: %s', (address, allowed) => {
   expect(isAllowedAddress(address)).toBe(allowed)
 })
 
-test('a build whose settings name a plain remote host does not start', () => {
+test('throws for an unencrypted address of another host', () => {
   expect(() => buildSettings({ prod: { KV_URL: 'http://kv.example/dorvprd' } })).toThrow('https')
   expect(() => buildSettings({ socketScheme: 'ws://' })).toThrow('wss')
   expect(buildSettings({ socketScheme: 'ws://', prod: { WS_URL: '127.0.0.1:7089/ws' } }).socketScheme).toBe('ws://')

@@ -14,6 +14,7 @@ import { findDomainSimple } from './domainSimple'
 /** "p" is a permanent official address, "b" a backup. */
 type SiteDomain = { type: string; url: string }
 
+/** `contactType` is the official email address. */
 export type Website = { contactType?: string }
 
 export class DomainSimpleStore {
@@ -71,19 +72,19 @@ export class DomainSimpleStore {
   }
 
   async requestDomainSimple(bundleId: string, callback?: (ok: boolean) => void): Promise<boolean> {
-    const reply = await orElse('requestDomainSimple', null, () => get(BASE_URL_DOMAIN + urlPath`${bundleId}`, {}))
-    const site = findDomainSimple(reply)
+    const response = await orElse('requestDomainSimple', null, () => get(BASE_URL_DOMAIN + urlPath`${bundleId}`, {}))
+    const site = findDomainSimple(response)
     if (site) {
       this.setData(site)
-      save(STORED_KEYS.domainSimple, JSON.stringify(reply))
+      save(STORED_KEYS.domainSimple, JSON.stringify(response))
     }
     callback?.(site !== null)
     return site !== null
   }
 
   async requestDomainList(domain: string): Promise<void> {
-    const reply = await orElse('requestDomainList', null, () => get(api.domainListRequest.url + urlPath`${domain}`, {}))
-    if (reply?.data) this.setDomainList(recordsOf<SiteDomain>(reply.data, 'url').filter(({ url }) => url))
+    const response = await orElse('requestDomainList', null, () => get(api.domainListRequest.url + urlPath`${domain}`, {}))
+    if (response?.data) this.setDomainList(recordsOf<SiteDomain>(response.data, 'url').filter(({ url }) => url))
   }
 
   async requestDomainDetail(webDomain: string): Promise<void> {
@@ -93,8 +94,8 @@ export class DomainSimpleStore {
   }
 
   async requestDomainChange(websiteId: string, _site?: string): Promise<void> {
-    const reply = await orElse('requestDomainChange', null, () => get(api.domainChangeRequest.url + urlPath`${websiteId}`, {}))
-    if (reply) this.setDomainChange(reply.data ?? {})
+    const response = await orElse('requestDomainChange', null, () => get(api.domainChangeRequest.url + urlPath`${websiteId}`, {}))
+    if (response) this.setDomainChange(response.data ?? {})
   }
 
   setDomainSimple(site: DomainSimple | null): void {

@@ -13,13 +13,13 @@ test('a press hides the button and then sends the events to both rooms', async (
   expect(screen.queryByRole('button')).toBeNull()
   await act(async () => overlayControl.showOverlayButton())
 
-  const heard: unknown[] = []
+  const calls: unknown[] = []
   const subscriptions = (['closeChat', 'closeVChat'] as const).map((name) =>
-    addEventListener(name, () => heard.push(name, overlayControl.isVisible)),
+    addEventListener(name, () => calls.push(name, overlayControl.isVisible)),
   )
   await fireEvent.press(screen.getByRole('button'))
   subscriptions.forEach((subscription) => subscription.remove())
-  expect(heard).toEqual(['closeVChat', false, 'closeChat', false])
+  expect(calls).toEqual(['closeVChat', false, 'closeChat', false])
   expect(screen.queryByRole('button')).toBeNull()
 })
 

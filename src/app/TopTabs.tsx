@@ -33,7 +33,7 @@ export function TopTabs({ tabs, initial, params, canSwipe = false, hasBack, rend
       backBehavior="initialRoute"
       screenLayout={({ children }) => (
         <ScreenBoundary>
-          <FrozenWhileAway isComing={isSwiping}>{children}</FrozenWhileAway>
+          <FrozenWhileAway isSwiping={isSwiping}>{children}</FrozenWhileAway>
         </ScreenBoundary>
       )}
       screenListeners={{ swipeStart: () => setSwiping(true), swipeEnd: () => setSwiping(false) }}

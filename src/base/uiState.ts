@@ -1,6 +1,8 @@
 import { createRecordStore } from './recordStore'
 import { sampleDraws, sampleForumLinks, sampleSearchData } from './sampleContent'
 
+// State of the template components in src/shell/template. The screens of the app use only `useSideMenuDataStore`.
+
 export type FeedPicture = {
   id: string
   height: number

@@ -4,6 +4,7 @@ import type { DrawResult } from './types'
 
 export type LotteryRoutes = {
   LotteryHistoryView: undefined
+  /** `time` is different each time, so that no opening equals an earlier one. */
   LotteryHistoryViewDetail: { data: DrawResult; time?: string }
 }
 

@@ -1,5 +1,5 @@
 import { makeAutoObservable, reaction } from 'mobx'
-import { turnOver } from '@/app/toggles'
+import { afterToggle } from '@/app/toggles'
 import { userStore } from '@/app/UserStore'
 import { zozozuvArticleDetailStore } from '@/app/ZozozuvArticleDetailStore'
 import { addEventListener, type EventPayloads } from '@/base/events'
@@ -103,7 +103,7 @@ export class Author {
     this.relationRequests.next()
     const { profile, isFollowed } = this
     if (profile && isFollowed !== (isFollow === 'y')) {
-      const { count } = turnOver({ flag: isFollowed ? 'y' : 'n', count: profile.fansCount })
+      const { count } = afterToggle({ flag: isFollowed ? 'y' : 'n', count: profile.fansCount })
       this.change({ profile: { ...profile, fansCount: count } })
     }
     this.change({ relationFlag: isFollow === 'y' ? '1' : '0', isRelationKnown: true })

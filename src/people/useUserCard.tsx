@@ -1,5 +1,5 @@
 import { type ReactElement, useCallback, useState } from 'react'
-import { turnOver } from '@/app/toggles'
+import { afterToggle } from '@/app/toggles'
 import { latest } from '@/base/latest'
 import type { RoomUserInfo } from '@/base/records'
 import { requestUserWithFollow } from './requestUserWithFollow'
@@ -16,7 +16,7 @@ export function useUserCard(onViewProfile: (userId: string) => void): { showUser
   const { pressFollow, unfollowDialog } = useFollowButtons(({ userId, isFollowed }) =>
     setUser((shown) => {
       if (!shown || String(shown.userId) !== userId || shown.isFocus === isFollowed) return shown
-      const { count } = turnOver({ flag: isFollowed ? 'n' : 'y', count: shown.fans })
+      const { count } = afterToggle({ flag: isFollowed ? 'n' : 'y', count: shown.fans })
       return { ...shown, isFocus: isFollowed, fans: count }
     }),
   )

@@ -15,9 +15,11 @@ import { loadFirstPage } from './firstPage'
 import { RootStackNavigator } from './RootStackNavigator'
 
 const TRACKED_PICTURES = 120
+/** The app renders after this time. Until then, the splash screen stays visible. */
 const PREPARATION_MS = 500
 
 ignoreLogOverlay()
+// Only warnings and errors are logged while the app runs.
 console.info = () => {}
 enableLayoutAnimation()
 keepSplash()

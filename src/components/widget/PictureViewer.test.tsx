@@ -68,7 +68,7 @@ test('a tap closes, unless a swipe follows at once', async () => {
 
 test('decodes the shown picture and its neighbours only, each once', async () => {
   jest.mocked(processImageData).mockImplementation(async (list) => list.map(() => ({ uri: '' })))
-  const asked = () =>
+  const decoded = () =>
     jest.mocked(processImageData).mock.calls.map(([list]) =>
       list
         .map(({ uri }) => uri)
@@ -78,10 +78,10 @@ test('decodes the shown picture and its neighbours only, each once', async () =>
   const onClose = jest.fn()
   await open(<LazyImageViewer imagesArr={[...'12345'].map((uri) => ({ uri }))} selIndex={2} isShowViewer onClose={onClose} />)
   await act(async () => {})
-  expect(asked()).toEqual(['234'])
+  expect(decoded()).toEqual(['234'])
   await swipe(-300)
   await swipe(300)
-  expect(asked()).toEqual(['234', '5'])
+  expect(decoded()).toEqual(['234', '5'])
   await fireEvent.press(screen.getByLabelText('关闭'))
   expect(onClose).toHaveBeenCalledTimes(1)
 })

@@ -5,8 +5,8 @@ type Box = ComponentRef<typeof View>
 /** In points, from the edges of the window. */
 type Area = { left: number; right: number; top: number; bottom: number }
 
-/** The time after the last movement. */
-const AT_REST_AFTER_MS = 120
+/** The rows count as stopped this long after their last movement. */
+const STOPPED_AFTER_MS = 120
 
 const views = new Set<RefObject<Box | null>>()
 const listeners = new Set<() => void>()
@@ -29,11 +29,11 @@ export function useUncoveredRef(): RefObject<Box | null> {
 /** Call this when the rows of a list may have moved: it is scrolled, or something above the rows has a new height. */
 export function noteMovedViews(): void {
   clearTimeout(timer)
-  timer = setTimeout(() => listeners.forEach((listener) => listener()), AT_REST_AFTER_MS)
+  timer = setTimeout(() => listeners.forEach((listener) => listener()), STOPPED_AFTER_MS)
 }
 
 /** Calls `listener` each time the rows have stopped moving. Returns the function that unsubscribes. */
-export function listenToRest(listener: () => void): () => void {
+export function onViewsStopped(listener: () => void): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }

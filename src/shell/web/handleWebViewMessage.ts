@@ -20,5 +20,6 @@ export function handleWebViewMessage(text: string, page: WebViewHandle | null): 
   const screen = getNativeScreen(String(payload?.url ?? ''))
   if (!screen) return
   page?.goBack()
+  // Not `push`: for the same link, `shouldLoad` in WebScreen.tsx may have opened the screen already. Waits for running animations.
   requestIdleCallback(() => navigate(screen), { timeout: 1000 })
 }

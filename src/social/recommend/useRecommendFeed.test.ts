@@ -31,21 +31,21 @@ test('shows each card once and in its old position while others publish posts, a
   expect(new Set(shown()).size).toBe(shown().length)
   expect(shown().filter((id) => id <= first!).length).toBe(first)
 
-  const { starts } = result.current
+  const { scrollToTopCount } = result.current
   write(1)
   await act(async () => emitEvent('postPublished', { forumId: 'myForum' }))
   expect(shown()).toEqual(posts.slice(0, FEED_PAGE))
-  expect(result.current.starts).toBe(starts + 1)
+  expect(result.current.scrollToTopCount).toBe(scrollToTopCount + 1)
 })
 
 test('when the user returns to the tab, adds the new posts of others above the cards, without scrolling to the top', async () => {
   const { result } = await renderHook(useRecommendFeed)
   await act(async () => result.current.loadMore())
-  const { items, starts } = result.current
+  const { items, scrollToTopCount } = result.current
   write(3)
   await act(async () => emitEvent('hasNewFindRequest', { hasNewFind: true }))
   await act(async () => emitEvent('hasNewFindRequest', { hasNewFind: false }))
   expect(result.current.items.slice(0, 3)).toEqual(cards(0, 3))
   expect(result.current.items.slice(3, 3 + items.length)).toEqual(items)
-  expect(result.current.starts).toBe(starts)
+  expect(result.current.scrollToTopCount).toBe(scrollToTopCount)
 })
