@@ -15,7 +15,7 @@ test('the filter finds as many newspapers as the number on its button says', asy
   await tabs.getByText('筛选图纸').waitFor()
   await press('第193期')
   await press('彩色')
-  const counted = visit.page.waitForResponse((reply) => reply.request().postData()?.includes('isHot') === true)
+  const counted = visit.page.waitForResponse((response) => response.request().postData()?.includes('isHot') === true)
   await press('热门')
   await (await counted).finished()
   const series = tabs.getByRole('button', { name: /系列\s*\(\d\)$/ }).first()

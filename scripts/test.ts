@@ -40,8 +40,8 @@ function run({ name, command, args, env }: Step): Promise<boolean> {
     child.stderr.on('data', (text) => (output += text))
     child.on('close', (code) => {
       console.log(`\n── ${name}: ${code === 0 ? 'ok' : 'FAILED'}, ${seconds(begin)}`)
-      const isQuiet = code === 0 && !name.includes('tests')
-      if (!isQuiet) console.log(output.trim())
+      const hidesOutput = code === 0 && !name.includes('tests')
+      if (!hidesOutput) console.log(output.trim())
       resolve(code === 0)
     })
   })

@@ -68,12 +68,12 @@ export async function measureSolutionList(world: World): Promise<Flings> {
     await page.route('**/graphicSolutionGroup', async (route) => {
       const { page: number, ...query } = route.request().postDataJSON()
       const response = await route.fetch({ postData: { ...query, page: 1 + (number % 2) } })
-      const answer = await response.json()
-      answer.data.list = (number * query.size > ROWS ? [] : answer.data.list).map((row: object, i: number) => ({
+      const body = await response.json()
+      body.data.list = (number * query.size > ROWS ? [] : body.data.list).map((row: object, i: number) => ({
         ...row,
         postId: `${number}-${i}`,
       }))
-      await route.fulfill({ response, json: answer })
+      await route.fulfill({ response, json: body })
     })
   })
   await screen('ZozozuvArticleComment')
@@ -104,8 +104,8 @@ export async function measureSolutionMemory(world: World): Promise<number> {
         .getByText(title)
         .nth(i % RUNS)
         .tap()
-      const answers = screen('GraphicSolutionDetail').getByRole('button', { name: /^(回复|去评论)$/ })
-      await answers.first().waitFor({ state: 'attached' })
+      const replyButtons = screen('GraphicSolutionDetail').getByRole('button', { name: /^(回复|去评论)$/ })
+      await replyButtons.first().waitFor({ state: 'attached' })
       await close(visit)
     }
   }

@@ -36,8 +36,8 @@ const adverts = [
 
 const announcementsOf = ({ clock }: Environment, scope: string) => {
   const today = dayOf(clock.now())
-  return texts.flatMap(([place, text, teamUserId = null], i) =>
-    place === scope
+  return texts.flatMap(([ownScope, text, teamUserId = null], i) =>
+    ownScope === scope
       ? {
           announcementId: 501 + i,
           announcementDesc: text,

@@ -16,8 +16,8 @@ const firstWin = ({ db }: Call, userId: string): number | undefined =>
   )?.at
 
 /**
- * Whether the user can become an expert. The winner of a campaign can do so from the next midnight on. Until then the request is
- * refused, since the app shows the message of a refusal, but for a plain "no" only that the conditions are not met.
+ * Whether the user can become an expert. The winner of a campaign can do so from the next midnight on. Until then, the request
+ * is refused, since the app shows the message of a refusal. For `false`, it says only that the conditions are not met.
  */
 export function mayApply(call: Call): boolean {
   const user = userOf(call)

@@ -13,7 +13,7 @@ export const commentRecord = ({ db, clock }: Call, row: CommentRow, likedAs: Lik
   postId: row.comment_id,
   postUserId: row.user_id,
   nickname: row.nickname,
-  toNickname: row.answered ?? '',
+  toNickname: row.parent_nickname ?? '',
   avatar: row.avatar,
   vipLevel: row.vip_level,
   postTime: row.posted_at,

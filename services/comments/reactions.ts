@@ -23,8 +23,8 @@ const HOUR = 3_600_000
 const DAY = 24 * HOUR
 
 /**
- * Returns what a counter of simulated readers has reached: it grows to `total` over the first day. It changes only at full hours, so
- * that all lists and details show the same value.
+ * Returns the current value of a counter of simulated readers, which grows from 0 to `total` during the first day. It changes
+ * only at full hours, so that all lists and details show the same value.
  */
 export function grown(total: number, since: number, now: number): number {
   const age = Math.floor(now / HOUR) * HOUR - since

@@ -347,6 +347,7 @@ test('the counters of a new post begin low and grow during the first day, in lis
   const [start, noon, end] = [0, 12, 13].map(countersAfter)
   expect(start).toEqual([0, expect.any(Number), 0, 120])
   expect(start![1]).toBeLessThan(20)
+  // After half a day, there are half of the likes.
   expect(Math.round(noon![0] / 100)).toBe(7)
   expect(end).toEqual([1425, noon![1], 111, 23_097])
 })

@@ -25,9 +25,9 @@ export function createControlServer(control: FaultControl): Server {
       return
     }
     try {
-      const answer = await action(request, new URLSearchParams(search))
+      const result = await action(request, new URLSearchParams(search))
       response.writeHead(200, { 'content-type': 'application/json' })
-      response.end(JSON.stringify(answer ?? null))
+      response.end(JSON.stringify(result ?? null))
     } catch (error) {
       response.writeHead(400, { connection: 'close' })
       response.end(String(error))

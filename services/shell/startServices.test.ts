@@ -115,9 +115,9 @@ test('a fault applies only to its client and host, and for the given number of r
   expect((await ask(`${urls.business2}/biz-client/tk-check`)).status).toBe(200)
   control.clear()
 
-  const mend = control.add({ kind: 'error' })
+  const endFault = control.add({ kind: 'error' })
   expect((await ask(check)).status).toBe(500)
-  mend()
+  endFault()
   expect((await ask(check)).status).toBe(200)
   expect((await ask(`${urls.control}/requests?from=one.localhost`)).json).toHaveLength(2)
 })

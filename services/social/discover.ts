@@ -41,8 +41,8 @@ function newspaperCard(call: Call, card: NewspaperCard): DiscoverFeedItem {
 function listCards(call: Call, code: string, limit: number, offset: number): DiscoverFeedItem[] {
   const { db } = call
   const { type } = lotteryOf(code)
-  const isNewspaper = (place: number) => place % (POSTS_BETWEEN + 1) === POSTS_BETWEEN
-  const newspapersBefore = (place: number) => Math.floor(place / (POSTS_BETWEEN + 1))
+  const isNewspaper = (index: number) => index % (POSTS_BETWEEN + 1) === POSTS_BETWEEN
+  const newspapersBefore = (index: number) => Math.floor(index / (POSTS_BETWEEN + 1))
   const end = offset + limit
   const [fromPaper, toPaper] = [newspapersBefore(offset), newspapersBefore(end)]
   const [fromPost, toPost] = [offset - fromPaper, Math.min(end - toPaper, MOST_POSTS)]
@@ -62,8 +62,8 @@ function listCards(call: Call, code: string, limit: number, offset: number): Dis
     fromPaper,
   )
   const cards: DiscoverFeedItem[] = []
-  for (let place = offset; place < end; place++) {
-    const [post, paper] = isNewspaper(place) ? [undefined, papers.shift()] : [posts.shift(), undefined]
+  for (let index = offset; index < end; index++) {
+    const [post, paper] = isNewspaper(index) ? [undefined, papers.shift()] : [posts.shift(), undefined]
     if (post) cards.push(postCard(call, post))
     if (paper) cards.push(newspaperCard(call, paper))
   }

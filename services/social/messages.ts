@@ -65,13 +65,13 @@ function markAsRead(call: Call): void {
     )
 }
 
-const NOTICES_READ = 6
+const UNREAD_NOTICES = 6
 
 function writeNotices({ db, clock }: Environment): void {
   noticesAt(clock.now()).forEach((notice, i, { length }) => {
     sendMessage(db, { user_id: '', type: i % 3 === 0 ? 'z' : 's', room_type: '', room_id: '', ...notice })
     const { id } = db.get<{ id: string }>('SELECT MAX(msg_id) AS id FROM messages')!
-    if (i < length - NOTICES_READ) db.run('INSERT INTO message_reads VALUES (?, ?)', DEMO_ACCOUNT.userId, id)
+    if (i < length - UNREAD_NOTICES) db.run('INSERT INTO message_reads VALUES (?, ?)', DEMO_ACCOUNT.userId, id)
   })
 }
 

@@ -16,8 +16,8 @@ function confirm({ order, sign, paid, closed }: { order: string; sign: string; p
     button.disabled = true
     button.textContent = '支付中…'
     try {
-      const answer = await fetch('/pay', { method: 'POST', body: JSON.stringify({ order, sign }) })
-      const { state } = (await answer.json()) as { state: number }
+      const response = await fetch('/pay', { method: 'POST', body: JSON.stringify({ order, sign }) })
+      const { state } = (await response.json()) as { state: number }
       const { title, advice } = state === 2 ? paid : closed
       button.replaceWith(Object.assign(document.createElement('h2'), { textContent: title }))
       if (note) note.textContent = advice

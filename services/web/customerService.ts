@@ -43,10 +43,10 @@ function chat(): void {
   const field = document.querySelector('input')
   const list = document.querySelector('#lines')
   let newest = 0
-  const show = async (answer: Promise<Response>) => {
+  const show = async (response: Promise<Response>) => {
     const own = ++newest
     try {
-      const lines = (await (await answer).json()) as Line[]
+      const lines = (await (await response).json()) as Line[]
       if (own !== newest) return true
       const bubbles = lines.map(({ text, is_answer }) =>
         Object.assign(document.createElement('p'), { textContent: text, className: is_answer ? 'answer' : 'question' }),

@@ -14,7 +14,7 @@ const SHOWN_DRAWS = 10
 type Claim = { text: string; holds: (special: NumInfo) => boolean }
 type Formula = { name: string; rule: string; claim: (last: Result) => Claim }
 
-const at = ({ balls }: Result, place: number): number => Number(balls[place]?.num)
+const at = ({ balls }: Result, index: number): number => Number(balls[index]?.num)
 const sum = ({ balls }: Result): number => balls.reduce((total, { num }) => total + Number(num), 0)
 const zodiacAfter = ({ special }: Result, steps: number): string => zodiacs[(zodiacs.indexOf(special.shengxiao) + steps) % 12] ?? ''
 
