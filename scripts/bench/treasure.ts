@@ -45,7 +45,7 @@ export async function measureSiteFilter(world: World): Promise<number> {
   const sites: SiteRecord[] = Array.from({ length: SITES }, (_, index) => ({
     siteId: index,
     siteName: `${index % 2 ? 'a' : 'b'}${index}站`,
-    siteLogo: `sites/tool/${(index % 60) + 1}.png`,
+    siteLogo: `logos/tool/${(index % 60) + 1}.png`,
     focusGameType: '1,2,3,4,5,6',
   }))
   const visit = await world.visit('/', ({ fault }) => {

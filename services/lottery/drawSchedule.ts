@@ -83,3 +83,6 @@ export function publishedDraws(lottery: Lottery, now: number): Draw[] {
   const old = [year - 3, year - 2, year - 1].flatMap((each) => drawsOfYear(lottery, each).slice(-OLD_ISSUES))
   return [...recent, ...old.reverse()]
 }
+
+/** Returns the next draw. A draw remains the next one until all its numbers are known. */
+export const comingDraw = (lottery: Lottery, now: number): Draw => drawAfter(lottery, lastFinished(lottery, now))
