@@ -22,6 +22,7 @@ const MS_PER_POINT = 15
 export function RunTipHtmlNew2({ data, isRunning = true }: RunTipHtmlNew2Props) {
   const html = data?.content?.length ? wrapStringsInParagraph(data.content) : ''
   const runs = useMemo(() => (html ? readHtmlPieces(html).flatMap(runsOf) : NO_NEWS), [html])
+  // "none" differs from every HTML text, so at first nothing counts as measured.
   const [measured, setMeasured] = useState({ html: 'none', width: 0 })
   const isMeasured = measured.html === html
   const duration = isMeasured && isRunning ? Math.max(measured.width, SCREEN_WIDTH) * MS_PER_POINT : 0

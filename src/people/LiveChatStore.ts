@@ -25,7 +25,7 @@ export type RelationshipBatchEntry = { targetUserId: string; relationFlag: Relat
 
 /** Loads the recommended experts, which the services call talents, and tells whom the user follows. */
 export class LiveChatStore {
-  /** With their medals. Empty until `loadRecommendedExperts` has loaded them. */
+  /** The recommended experts with their medals. Empty until `loadRecommendedExperts` has loaded them. */
   excellentPeopleList: TalentRecord[] = []
 
   constructor() {

@@ -96,9 +96,9 @@ test('shows no follow button for the current user, and no card for guests', asyn
 test.each([
   [undefined, 1],
   [[], 0],
-])('stays closed when the relation is %p', async (answer, toasts) => {
+])('shows no card if the service sends the relations %p', async (response, toasts) => {
   const toast = jest.spyOn(DVToast, 'toast').mockClear()
-  relations = answer
+  relations = response
   const sent = serve()
   await press('成员7')
   await waitFor(() => expect(sent()).toContain('batch-get'))

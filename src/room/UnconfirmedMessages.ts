@@ -10,10 +10,7 @@ import type { Connection, RoomSocket } from './RoomSocket'
  * back by then, it has rejected it.
  */
 const ARRIVAL_MS = 60_000
-/**
- * A user who takes the phone out again after some minutes expects the message in the room. Much later, for example after
- * the draw, it would surprise everybody.
- */
+/** Older messages are not sent again: much later, for example after the draw, they would surprise the other members. */
 const MAX_AGE_MS = 30 * 60_000
 
 type UnconfirmedMessage = {

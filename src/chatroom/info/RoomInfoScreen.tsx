@@ -6,7 +6,7 @@ import { textOf } from '@/base/texts'
 import { useSingleRun } from '@/base/useSingleRun'
 import { findColor } from '@/components/widget/ColorTheme'
 import { unit } from '@/components/widget/layout'
-import { RoomFaces } from '@/room/RoomFaces'
+import { RoomAvatars } from '@/room/RoomAvatars'
 import { RoomFormFrame } from '@/room/RoomFormFrame'
 import type { RoomInfo } from '@/room/RoomInfo'
 import { RoomTextCards, type RoomWording } from '@/room/RoomTextCards'
@@ -53,7 +53,7 @@ function Editor({ route }: Props) {
     })
   return (
     <RoomFormFrame title={titles[kind]} button="保存" isBusy={isSaving} onSubmit={save}>
-      <RoomFaces room={roomInfo} />
+      <RoomAvatars room={roomInfo} />
       <RoomTextCards texts={texts} wording={wordings[kind]} />
     </RoomFormFrame>
   )
@@ -62,7 +62,7 @@ function Editor({ route }: Props) {
 /** In voice rooms, too, the labels say 聊天室. */
 const ReadOnlyView = ({ kind, room }: { kind: 'VOICE' | 'CHAT'; room: RoomInfo }) => (
   <RoomFormFrame title={titles[kind]}>
-    <RoomFaces room={room} />
+    <RoomAvatars room={room} />
     <View style={styles.card}>
       <Text style={styles.label}>聊天室名称:</Text>
       <Text style={[styles.text, styles.name]}>{textOf(room.title)}</Text>

@@ -66,6 +66,7 @@ export function GuessForm({ types, ...publication }: GuessFormProps) {
       )}
       {sheet === 'position' && (
         <ChoiceSheet
+          // The agreed title, although this sheet lists positions.
           title="类型"
           choices={positions}
           chosen={position}

@@ -47,7 +47,7 @@ export function useHomeFeed() {
   }, [feed])
   const refresh = () => {
     feed.showRecommended()
-    void feed.renew()
+    void feed.reloadIfOld()
     if (feed.isWaiting || !lotteryStore.chosenDraw) retry()
   }
   return { feed, attempt, refresh, retry }

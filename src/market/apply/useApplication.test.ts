@@ -9,8 +9,12 @@ jest.mock('@/components/widget/DVToast', () => ({ DVToast: { show: jest.fn() } }
 jest.mock('@/net/client', () => ({ request: jest.fn() }))
 
 test.each([
-  ['of the service, such as from when on a winner can apply', { success: false, errMessage: '今晚24:00后即可申请' }, '今晚24:00后即可申请'],
-  ['that the conditions are not met, if the service gives none', { success: true, data: false }, '您暂时不符合申请专家的条件'],
+  [
+    'that the service sends, such as the time from which a winner can apply',
+    { success: false, errMessage: '今晚24:00后即可申请' },
+    '今晚24:00后即可申请',
+  ],
+  ['that the conditions are not met, if the service sends no reason', { success: true, data: false }, '您暂时不符合申请专家的条件'],
 ])('shows the reason %s', async (_, response, reason) => {
   userStore.logIn()
   jest.mocked(request).mockResolvedValue(response)

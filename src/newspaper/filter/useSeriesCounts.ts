@@ -9,6 +9,7 @@ import { orElse } from '@/net/diagnostics'
 type SeriesCounts = ReadonlyMap<string, Count>
 
 const BUTTONS_PER_PAGE = 9
+/** Agreed with the service, although "+更多" adds only 9 buttons. */
 const PAGE_SIZE = 10
 
 /**

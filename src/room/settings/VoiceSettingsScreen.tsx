@@ -10,7 +10,7 @@ import { DVToast } from '@/components/widget/DVToast'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ChatRoomLotteryTypeBar } from '@/room/ChatRoomLotteryTypeBar'
 import { PlatformSection } from '@/room/PlatformSection'
-import { RoomFaces } from '@/room/RoomFaces'
+import { RoomAvatars } from '@/room/RoomAvatars'
 import { RoomFormFrame } from '@/room/RoomFormFrame'
 import { RoomTextCards } from '@/room/RoomTextCards'
 import { kindOf, saveRoom } from '@/room/roomTexts'
@@ -49,7 +49,7 @@ export default observer(function VoiceSettingsScreen({ route }: ScreenProps<'VCh
   return (
     <>
       <RoomFormFrame title={kind === 'VOICE' ? '语音房资料' : '聊天室资料'} onBack={leave} button="保存" isBusy={isSaving} onSubmit={save}>
-        <RoomFaces room={roomInfo} />
+        <RoomAvatars room={roomInfo} />
         {kind === 'VOICE' && (
           <>
             <PlatformSection label="关联平台:">

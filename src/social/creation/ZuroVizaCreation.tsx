@@ -41,7 +41,7 @@ export default observer(function ZuroVizaCreation() {
     lastSelected.current = selectedSeries
     scroller.current?.scrollTo({ y: 0, animated: true })
   }, [selectedSeries])
-  const isSearching = chips.length > 0 && !feed.hasFound
+  const isSearching = chips.length > 0 && !feed.isFirstPageLoaded
   useEffect(() => menu.current?.changeTab(isSearching ? '' : selectedSeries.seriesCode, true), [selectedSeries, isSearching])
   useEffect(() => filter.current?.resetAllData(), [code])
 

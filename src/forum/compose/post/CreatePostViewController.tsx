@@ -25,12 +25,12 @@ export default observer(function CreatePostViewController({ route }: ScreenProps
         onLoadContent={form.loadContent}
       />
       <DraftFields draft={form.draft} photos={photos} onChannel={form.changeChannel} />
-      <ContestEntry form={form} />
+      <ContestSection form={form} />
     </ComposerFrame>
   )
 })
 
-const ContestEntry = observer(function ContestEntry({ form }: { form: PostForm }) {
+const ContestSection = observer(function ContestSection({ form }: { form: PostForm }) {
   const { postPredictionRules, predictedCode } = form
   const { rule: selectedRule, picks: predictions, stages } = form.draft.entry
   const openPicker = (rule: ContestRule | null, pageDataSource?: ContestStage[]) =>

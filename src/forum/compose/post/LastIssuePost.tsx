@@ -8,8 +8,9 @@ import { LastIssueSheet } from './LastIssueSheet'
 import type { LoadMode } from './PostForm'
 
 type LastIssuePostProps = {
-  /** Null until they are loaded. `findPosts` waits for that, and resolves to null if nothing is to be copied. */
+  /** The user's posts about the previous issue; null until loaded. */
   lastIssuePost: ForumPost[] | null
+  /** Waits until the posts have loaded. Resolves to null if nothing is to be copied. */
   findPosts: () => Promise<ForumPost[] | null>
   selectedPost: ForumPost | null
   onLoadContent: (post: ForumPost | undefined, mode: LoadMode) => void

@@ -29,9 +29,11 @@ export class PostForm {
   postPredictionRules: ContestRule[] = []
   isLoadingRules = false
   areRulesOpen = false
+  /** The lottery whose contest rules are offered: that of the route until the user selects another one. */
   private gameType: number | undefined
+  /** The selected lottery. */
   private channelType: number | undefined
-  private lastIssue = Promise.resolve()
+  private lastIssueLoad = Promise.resolve()
   private readonly forumId: string
   private readonly channels = latest()
   private isCurrentChannel = this.channels.next()
@@ -69,23 +71,23 @@ export class PostForm {
 
   /**
    * Waits for the posts about the previous issue. If they have failed to load, loads them again. Null if that fails as well, or if
-   * the user has changed the form in the meantime: a copied post would replace what he has just written.
+   * the user has changed the form in the meantime: a copied post would replace the new text.
    */
   async findLastIssue(): Promise<ForumPost[] | null> {
     const isCurrent = this.isCurrentChannel
     const hasChanged = this.draft.trackChanges()
-    await this.lastIssue
+    await this.lastIssueLoad
     if (isCurrent() && !this.lastIssuePost) await this.loadLastIssue()
     return isCurrent() && !hasChanged() ? this.lastIssuePost : null
   }
 
   private loadLastIssue(): Promise<void> {
     const query = { forumId: 'userPublic', postGametypeRef: this.channelType, page: 1, size: 10, sortOrder: 'DESC' }
-    this.lastIssue = this.load(
+    this.lastIssueLoad = this.load(
       () => ask('lastIssuePostRequest', query),
       (data) => (this.lastIssuePost = recordsOf(data?.list)),
     )
-    return this.lastIssue
+    return this.lastIssueLoad
   }
 
   private async loadEnteredRules(code: string, gameType?: number): Promise<void> {
@@ -109,6 +111,7 @@ export class PostForm {
     }
   }
 
+  /** Runs `changes` in a method of the store, so that MobX updates the screen only once. */
   private change(changes: () => void): void {
     changes()
   }

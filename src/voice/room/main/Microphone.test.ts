@@ -1,19 +1,19 @@
-import { isDone } from '@/room/isDone'
 import type { RoomPresence } from '@/room/RoomPresence'
+import { trySend } from '@/room/trySend'
 import { Microphone } from './Microphone'
 
-jest.mock('@/room/isDone', () => ({ isDone: jest.fn() }))
+jest.mock('@/room/trySend', () => ({ trySend: jest.fn() }))
 
 const presence = { readings: 0, refresh: async () => {} } as RoomPresence
-const requests = () => jest.mocked(isDone).mock.calls.map(([name]) => name)
+const requests = () => jest.mocked(trySend).mock.calls.map(([name]) => name)
 const settle = () => new Promise(setImmediate)
 
-beforeEach(() => jest.mocked(isDone).mockReset().mockResolvedValue(false))
+beforeEach(() => jest.mocked(trySend).mockReset().mockResolvedValue(false))
 
 test('after a reconnection, repeats the last request to close the microphone, even if an earlier one has failed later', async () => {
   const microphone = new Microphone('r', presence)
   let fail = () => {}
-  jest.mocked(isDone).mockReturnValueOnce(new Promise((resolve) => (fail = () => resolve(false))))
+  jest.mocked(trySend).mockReturnValueOnce(new Promise((resolve) => (fail = () => resolve(false))))
   void microphone.leaveSeat()
   await microphone.close()
   fail()

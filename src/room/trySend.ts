@@ -5,14 +5,15 @@ import { requestWoithParamStr } from '@/net/client'
 import { messageOf } from '@/net/diagnostics'
 
 /** Sends a request. Resolves to false if it fails, after showing the reason in a toast. */
-export const isDone = (name: ApiName, body: object): Promise<boolean> => succeeds(() => ask(name, body))
+export const trySend = (name: ApiName, body: object): Promise<boolean> => succeeds(() => ask(name, body))
 
-/** Like `isDone`, for requests with the id in their path. */
-export const isDoneTo = (name: ApiName, id: string): Promise<boolean> => succeeds(async () => dataOf(await requestWoithParamStr(name, id)))
+/** Like `trySend`, for requests with the id in their path. */
+export const trySendWithId = (name: ApiName, id: string): Promise<boolean> =>
+  succeeds(async () => dataOf(await requestWoithParamStr(name, id)))
 
-async function succeeds(order: () => Promise<unknown>): Promise<boolean> {
+async function succeeds(send: () => Promise<unknown>): Promise<boolean> {
   try {
-    await order()
+    await send()
     return true
   } catch (failure) {
     DVToast.toast(messageOf(failure) || '请求失败')
