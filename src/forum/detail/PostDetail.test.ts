@@ -90,12 +90,19 @@ test('a late response does not undo a like, and the like also updates lists and 
 })
 
 test.each([
-  ['like', like, '/like/toggle'],
-  ['favourite', favourite, '/favorite/toggle'],
-])('does not remove an existing %s if the user presses the button before the post has loaded', async (_name, press, path) => {
+  ['like', 'loaded the post', like, '/like/toggle'],
+  ['favourite', 'loaded the post', favourite, '/favorite/toggle'],
+  ['like', 'reloaded the post after a login', like, '/like/toggle'],
+])('does not remove an existing %s if the user presses the button before the app has %s', async (_name, event, press, path) => {
   let respond = (_: FakeAnswer) => {}
-  const calls = serve({ '/bbsForumPost/detail': () => new Promise((resolve) => (respond = resolve)), [path]: given(null) })
   const detail = new PostDetail({ postId: '8' })
+  if (event.includes('login')) {
+    userStore.setUserId('')
+    serve({ '/bbsForumPost/detail': given({ ...post, postId: '8' }) })
+    await detail.load()
+    userStore.setUserId('1')
+  }
+  const calls = serve({ '/bbsForumPost/detail': () => new Promise((resolve) => (respond = resolve)), [path]: given(null) })
   void detail.load()
   const pressed = press(detail)
   await waitFor(() => expect(bodiesTo(calls, '/bbsForumPost/detail')).toHaveLength(1))
@@ -103,4 +110,17 @@ test.each([
   await pressed
   expect(detail.post).toMatchObject({ isLike: 'y', isCollect: 'y' })
   expect(bodiesTo(calls, path)).toEqual([])
+})
+
+test('sends a like and a favourite that the user gives while the post fails to load, after one more attempt', async () => {
+  let attempts = 0
+  const calls = serve({
+    '/bbsForumPost/detail': () => (++attempts > 1 ? given({ ...post, postId: '9' }) : 'down'),
+    '/like/toggle': given(null),
+    '/favorite/toggle': given(null),
+  })
+  const detail = new PostDetail({ postId: '9' })
+  void detail.load()
+  await Promise.all([like(detail), favourite(detail)])
+  expect(['/like/toggle', '/favorite/toggle', '/bbsForumPost/detail'].map((path) => bodiesTo(calls, path).length)).toEqual([1, 1, 2])
 })
