@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { userStore } from '@/app/UserStore'
 import { emitEvent } from '@/base/events'
 import { ExpertForumMenuRuleDefault, ExpertForumTopMenuDefault } from '@/base/menus'
-import { serveCalls, type SentCall } from '@/net/fakeServer'
+import { serveRequests, type SentRequest } from '@/net/fakeServer'
 import { everything, type ForumMenuChoice } from './topics'
 import { useTopicFeed } from './useTopicFeed'
 
@@ -16,8 +16,8 @@ const topics = [
   { id: 3, postUserId: 'u2', likeCount: 9 },
 ]
 
-let calls: SentCall[]
-let responses: Record<string, (call: SentCall) => unknown>
+let calls: SentRequest[]
+let responses: Record<string, (call: SentRequest) => unknown>
 
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)))
 const bodiesOf = (path: string) => calls.filter(({ url }) => url.endsWith(path)).map(({ body }) => JSON.parse(body ?? 'null'))
@@ -34,7 +34,7 @@ beforeEach(() => {
     'relationship/batch-get': () => accept([{ targetUserId: 'u1', relationFlag: '2' }]),
     topicCountInfo: () => accept([{ id: '2', likeCount: 5, threadCount: 4 }]),
   }
-  calls = serveCalls((call) => Object.entries(responses).find(([path]) => call.url.endsWith(path))?.[1](call) ?? 404)
+  calls = serveRequests((call) => Object.entries(responses).find(([path]) => call.url.endsWith(path))?.[1](call) ?? 404)
   userStore.logIn()
 })
 afterEach(() => userStore.logOut())

@@ -1,6 +1,6 @@
 import { userStore } from '@/app/UserStore'
 import { DVToast } from '@/components/widget/DVToast'
-import { serveCalls, type SentCall } from '@/net/fakeServer'
+import { serveRequests, type SentRequest } from '@/net/fakeServer'
 import { FakeSocket } from './fakeSocket'
 import { RoomSocket } from './RoomSocket'
 
@@ -38,7 +38,7 @@ export class FakeRoomServer {
   messages: Row[] = []
   /** Replaces responses. Each key is the end of a path, such as "join" or "close/speak". */
   responses: Record<string, unknown> = {}
-  readonly calls: SentCall[]
+  readonly calls: SentRequest[]
   readonly socket: RoomSocket
 
   constructor() {
@@ -51,7 +51,7 @@ export class FakeRoomServer {
     userStore.logIn()
     userStore.setUserId('me')
     userStore.setUserInfo({ userId: 'me', nickname: 'Me' })
-    this.calls = serveCalls((call) => this.respond(call))
+    this.calls = serveRequests((call) => this.respond(call))
     this.socket = new RoomSocket()
   }
 
@@ -75,7 +75,7 @@ export class FakeRoomServer {
     return frames.filter(({ code }) => code === 1002).map(({ msg }) => msg)
   }
 
-  private respond({ url, body }: SentCall): unknown {
+  private respond({ url, body }: SentRequest): unknown {
     const { pathname } = new URL(url)
     const replaced = Object.keys(this.responses).find((path) => pathname.endsWith(`/${path}`))
     if (replaced) return this.responses[replaced]

@@ -5,7 +5,7 @@ import { save, STORED_KEYS } from '@/base/storage'
 import { lotteryStore } from '@/lottery/LotteryStore'
 import { ApiRouteManager } from '@/net/ApiRouteManager'
 import { noteResponse } from '@/net/connection'
-import { serveCalls } from '@/net/fakeServer'
+import { serveRequests } from '@/net/fakeServer'
 import { startUp } from './startUp'
 
 const requestDomains = jest.spyOn(domainSimpleStore, 'requestDomainList')
@@ -51,7 +51,7 @@ test.each<[string, () => void, number, number[]]>([
 
 test('does not wait long for the list of hosts', async () => {
   ApiRouteManager.getInstance().routeData = null
-  serveCalls(() => new Promise(() => {}))
+  serveRequests(() => new Promise(() => {}))
   expect(await start(requestDomains, 5)).toEqual({ openedAt: 4, requestedAt: [4] })
 })
 

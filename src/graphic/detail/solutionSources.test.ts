@@ -1,8 +1,8 @@
-import { serveCalls, type FakeAnswer } from '@/net/fakeServer'
+import { serveRequests, type FakeResponse } from '@/net/fakeServer'
 import { loadSolution } from './solutionSources'
 
-const serve = (service: FakeAnswer, copy: FakeAnswer) =>
-  serveCalls(({ url }) => (url.includes('/detailByPostId') ? service : url.includes('/issue/detail/') ? copy : 'down'))
+const serve = (service: FakeResponse, copy: FakeResponse) =>
+  serveRequests(({ url }) => (url.includes('/detailByPostId') ? service : url.includes('/issue/detail/') ? copy : 'down'))
 
 const deleted = { success: false, errMessage: '该图解已被删除' }
 

@@ -4,7 +4,7 @@ import { Microphone } from './Microphone'
 
 jest.mock('@/room/trySend', () => ({ trySend: jest.fn() }))
 
-const presence = { readings: 0, refresh: async () => {} } as RoomPresence
+const presence = { requestCount: 0, refresh: async () => {} } as RoomPresence
 const requests = () => jest.mocked(trySend).mock.calls.map(([name]) => name)
 const settle = () => new Promise(setImmediate)
 
