@@ -8,6 +8,7 @@ import { MasonryColumns } from '@/components/widget/MasonryColumns'
 import { PageDetailCommentsEmpty } from '@/components/widget/PageDetailCommentsEmpty'
 import { useLateFailureToast } from '@/components/widget/PagedListView'
 import { TrackedScrollView } from '@/components/widget/TrackedScrollView'
+import { noteMovedViews } from '@/components/widget/uncoveredViews'
 import { RefreshControl } from '@/platform/refreshControl'
 import { CommentCell, CommentClickAction } from './CommentCell'
 import { orderReplies, type Comment } from './comments'
@@ -78,6 +79,7 @@ export function CommentedList({ rows, comments, onWrite, startsAtComments = fals
   return (
     <TrackedScrollView
       {...scrolling}
+      onScroll={noteMovedViews}
       refreshControl={<RefreshControl refreshing={list?.isRefreshing === true} onRefresh={refresh} />}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}

@@ -8,6 +8,7 @@ import { ForwardArrow } from '@/components/drawing/ForwardArrow'
 import { findColor } from '@/components/widget/ColorTheme'
 import { digitalConversion } from '@/components/widget/formatting'
 import { unit } from '@/components/widget/layout'
+import { useUncoveredRef } from '@/components/widget/uncoveredViews'
 import { VipLevelBadge } from '@/components/widget/VipLevelBadge'
 import { UserAvatar } from '@/people/UserAvatar'
 import { ExpandableText } from './ExpandableText'
@@ -35,6 +36,7 @@ export const HotGraphicSolutionGroupCell = memo(function HotGraphicSolutionGroup
           热门图解
         </Text>
         <Pressable
+          ref={useUncoveredRef()}
           accessibilityRole="button"
           hitSlop={10}
           disabled={!popularGraphic && !issueId}

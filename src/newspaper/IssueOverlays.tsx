@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import type { RefObject } from 'react'
-import { StyleSheet, View } from 'react-native'
 import type { Count, IssueListYear } from '@/base/records'
+import { FloatingPlace } from '@/components/widget/FloatingPlace'
 import { DVUseInsets, unit } from '@/components/widget/layout'
 import { AnimalVoteDialog } from './AnimalVoteDialog'
 import { IssueFilterSheet, type IssueFilterSheetHandle } from './IssueFilterSheet'
 import type { IssueTabBarHandle } from './IssueTabBar'
 import type { IssueVote } from './IssueVote'
-import { NextIssueButton } from './NextIssueButton'
+import { NEXT_ISSUE_SIZE, NextIssueButton } from './NextIssueButton'
 import type { IssueChoice } from './types'
 
 type IssueState = {
@@ -34,9 +34,9 @@ export const IssueOverlays = observer(function IssueOverlays({ pages, bar, sheet
   return (
     <>
       {hasNext && !isWriting && (
-        <View style={[styles.next, { bottom: bottom + unit(206) }]}>
+        <FloatingPlace bottom={bottom + unit(206)} size={NEXT_ISSUE_SIZE}>
           <NextIssueButton btnAction={() => bar.current?.scrollToNext()} />
-        </View>
+        </FloatingPlace>
       )}
       {issueList.length > 0 && (
         <IssueFilterSheet
@@ -56,5 +56,3 @@ export const IssueOverlays = observer(function IssueOverlays({ pages, bar, sheet
     </>
   )
 })
-
-const styles = StyleSheet.create({ next: { position: 'absolute', right: unit(20) } })

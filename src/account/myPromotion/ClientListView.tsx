@@ -34,6 +34,7 @@ export function ClientListView() {
     <>
       <TextTabs tabs={tabs} chosen={activeTab} onPress={handleTabChange} hasMark fontSize={30} style={styles.tabs} />
       <PagedListView
+        endsAboveScreenEdge
         list={clients}
         keyExtractor={({ userId }) => userId}
         renderItem={({ item }) => <ClientCard item={item} onPress={handlePressItem} />}

@@ -33,6 +33,7 @@ export async function like(detail: IssueDetail): Promise<void> {
     totalLikeCount: now.count,
     seriesLikeStatus: now.flag === 'y' ? 'y' : seriesLikeStatus,
   }))
+  if (now.flag === 'y' && issue.seriesLikeStatus !== 'y') detail.prepareNeighbours()
 }
 
 export async function favourite(detail: IssueDetail): Promise<void> {

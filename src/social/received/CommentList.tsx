@@ -59,6 +59,7 @@ export default observer(function CommentList() {
   return (
     <TitledScreen title="评论和@">
       <PagedListView
+        endsAboveScreenEdge={composer !== null}
         list={list}
         keyExtractor={({ msgId }) => String(msgId)}
         renderItem={({ item }) => (
