@@ -1,7 +1,7 @@
 import { memo, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { ForumPost } from '@/base/records'
-import { isEmptyStr } from '@/base/texts'
+import { isEmptyStr, textOf } from '@/base/texts'
 import { LikeOff } from '@/components/drawing/LikeOff'
 import { findColor } from '@/components/widget/ColorTheme'
 import { containsHtml } from '@/components/widget/html'
@@ -73,7 +73,7 @@ export const SharedPostCard = memo(function SharedPostCard({ post, onPress, onHe
 })
 
 function Picture({ path }: { path?: string }) {
-  const { height: heightPerWidth, source, onLoad } = usePictureHeight(path?.trim(), 1)
+  const { height: heightPerWidth, source, onLoad } = usePictureHeight(textOf(path).trim(), 1)
   return (
     <DVAsyncImage
       imagePath={source}
