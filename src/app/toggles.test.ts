@@ -1,4 +1,4 @@
-import { addEventListener } from '@/base/events'
+import { addEventListener, emitEvent } from '@/base/events'
 import { showCentredToast } from '@/components/widget/CentredToast'
 import { DVToast } from '@/components/widget/DVToast'
 import { serveRequests } from '@/net/fakeServer'
@@ -48,4 +48,11 @@ test.each([
   reply = { success: true }
   expect(await toggleLike('post', id, 'f1', { flag: 'n', count: 4 })).toEqual({ flag: 'y', count: 5 })
   expect(sent.filter(({ url }) => url.endsWith('/like/toggle'))).toHaveLength(count)
+})
+
+test('a like right after a login, when the page does not show yet that it is given, does not take it away', async () => {
+  const sent = serveRequests(({ url }) => (url.endsWith('/resourceFlag') ? { success: true, data: { isLike: true } } : 404))
+  emitEvent('loginStatusChanges', {})
+  expect(await toggleLike('solution', 's1', 'n1', { flag: 'n' })).toMatchObject({ flag: 'y' })
+  expect(sent.some(({ url }) => url.endsWith('/like/toggle'))).toBe(false)
 })
