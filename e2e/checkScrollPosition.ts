@@ -32,7 +32,8 @@ const readPlaces = (elements: Locator, margin: number): Promise<Places | undefin
           y,
         }))
         .sort((one, other) => one.y - other.y)
-      return places.length > 0 ? (places as Places) : undefined
+      // A picture without a name has no address yet, because it will be loaded later.
+      return places.length > 0 && places.every(({ name }) => name) ? (places as Places) : undefined
     },
     { top: TOP_EDGE, margin },
   )
