@@ -8,8 +8,8 @@ import { unit } from '@/components/widget/layout'
 import { PagedListView } from '@/components/widget/PagedListView'
 import { TitleButton } from '@/components/widget/TitleButton'
 import { TitledScreen } from '@/components/widget/TitledScreen'
+import { useDrawEnd } from '@/lottery/useDrawEnd'
 import { MarketAnnouncements } from '@/market/MarketAnnouncements'
-import { useDrawEnd } from '@/market/useDrawEnd'
 
 type BoardScreenProps<Row> = PropsWithChildren<{
   title: string

@@ -59,7 +59,7 @@ export default observer(function LiveLottery() {
   }, [panel, isLotteryDrawing, chosenDraw?.issue])
   useCatalogue(choseLotteryType)
   useEffect(() => {
-    const subscription = addEventListener('leaveRoom', panel.reloadRows)
+    const subscription = addEventListener('leaveRoom', panel.reloadAfterVisit)
     return () => subscription.remove()
   }, [panel])
 

@@ -74,7 +74,7 @@ test('loads the talents who are in a room, and nothing when the same lottery is 
   const posts = jest.spyOn(singletonStore, 'requestLotteryBettingList')
   await enter('a6')
   expect(panel.rows.talents.map(({ userId, personRoom }) => [userId, personRoom.roomId])).toEqual([['u2', 'new']])
-  expect([panel.replays.length, panel.isLoading]).toEqual([2, false])
+  expect([panel.replays?.length, panel.isLoading]).toEqual([2, false])
   expect(posts.mock.calls).toEqual([['a6']])
 
   const count = calls.length

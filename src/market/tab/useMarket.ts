@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { userStore } from '@/app/UserStore'
 import { useRecord } from '@/base/useRecord'
 import { lotteryStore } from '@/lottery/LotteryStore'
-import { useDrawEnd } from '@/market/useDrawEnd'
+import { useDrawEnd } from '@/lottery/useDrawEnd'
 import { useFeatured } from '@/market/useFeatured'
 import { zozOzuvStore } from '@/market/ZozOzuvStore'
 

@@ -91,7 +91,9 @@ const Bar = observer(function Bar({ room, onOpen, onClear }: BarProps) {
   const { microphone } = room
   return (
     <VChatRoomBottomBar
-      onSend={room.say}
+      text={room.typedText}
+      onChangeText={room.type}
+      onSend={() => room.say(room.typedText) && room.type('')}
       bottomInset={bottom}
       isMuted={room.isMuted}
       isMicOpen={microphone.isSeated ? microphone.isOpen : undefined}
