@@ -76,3 +76,11 @@ test('stays bound if reloading the inviter fails, and closes the screen with the
   binding.closeNotice()
   expect(goBack).toHaveBeenCalledTimes(1)
 })
+
+test('reports a success if the inviter was bound although the response was lost', async () => {
+  const binding = await openFound()
+  respondWith(offline, found)
+  await binding.handleConfirm()
+  expect(toasts()).toEqual([])
+  expect(binding).toMatchObject({ isBound: true, isLoading: false, notice: { title: '绑定成功' } })
+})

@@ -57,7 +57,10 @@ export class InviterBinding {
     if (!inviter || this.isLoading || !this.hasCode()) return
     this.isLoading = true
     try {
-      dataOf(await bindPromoter(inviter.userId, this.code.text))
+      const response = await bindPromoter(inviter.userId, this.code.text)
+      // The service may have bound the inviter although its response was lost.
+      if (response.errCode === 'CLIENT_ERROR') await this.fetchPromoterInfo()
+      if (!this.isBound) dataOf(response)
       this.setBound()
       this.notify('success', '绑定成功', `你已成功绑定邀请人 ${inviter.nickname}`)
       void this.fetchPromoterInfo()

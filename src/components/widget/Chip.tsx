@@ -56,7 +56,7 @@ export function Chip({ ref, icon, label, isSelected, onPress, fill, border, colo
         style={[styles.chip, { width, height, borderRadius, borderWidth, borderColor: border }]}
       >
         {icon}
-        <Text numberOfLines={1} style={[styles.label, { color, fontWeight }]}>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color, fontWeight }]}>
           {label}
         </Text>
       </LinearGradient>

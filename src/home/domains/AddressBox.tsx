@@ -13,7 +13,7 @@ export function AddressBox({ title, addresses, onCopy }: AddressBoxProps) {
       <Text style={styles.title}>{title}</Text>
       {addresses.map((address) => (
         <View key={address} style={styles.row}>
-          <Text numberOfLines={1} selectable style={styles.address}>
+          <Text selectable style={styles.address}>
             {address}
           </Text>
           <IconButton size={SYMBOL} label={`复制${address}`} onPress={() => onCopy(address)}>
@@ -43,6 +43,6 @@ const styles = StyleSheet.create({
     fontSize: unit(36),
     fontWeight: '600',
   },
-  row: { flexDirection: 'row', alignItems: 'center', height: unit(69) },
-  address: { flex: 1, color: findColor('home_string_2'), fontSize: unit(36) },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: unit(69) },
+  address: { flex: 1, minWidth: 0, color: findColor('home_string_2'), fontSize: unit(36) },
 })

@@ -38,3 +38,17 @@ test('when the search is cleared, the whole list is scrolled to the letter of th
   expect(screen.getByLabelText('字母 G (当前选中)')).toBeOnTheScreen()
   expect(screen.getByLabelText('Section G')).toBeOnTheScreen()
 })
+
+test('stays at the same row when a reload only brings new issues', async () => {
+  jest.useFakeTimers()
+  const scroller = ScrollView.prototype as unknown as { scrollTo: () => void }
+  const scrollTo = jest.spyOn(scroller, 'scrollTo').mockReset()
+  const listOf = (sections: NewspaperLetterSection[]) => (
+    <NewspaperLetterList sectionData={sections} isFiltered={false} onResultItemPress={() => {}} />
+  )
+  await render(listOf(index))
+  await screen.rerender(listOf(index.map(({ title, data }) => ({ title, data: data.map((item) => ({ ...item, issue: '2026197' })) }))))
+  await act(() => jest.advanceTimersByTime(100))
+  expect(screen.getAllByText('197').length).toBeGreaterThan(0)
+  expect(scrollTo).not.toHaveBeenCalled()
+})
