@@ -31,6 +31,7 @@ const listOf = (count: number, status: PagedList<unknown>['status']): PagedList<
   isLoadingMore: false,
   scrollToTopCount: 0,
   refresh: () => showCentredToast('refresh'),
+  refreshAfterAdding: () => {},
   reload: () => {},
   loadMore: () => {},
   setItems: () => {},

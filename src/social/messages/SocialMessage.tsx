@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ComponentType } from 'react'
+import { type ComponentType, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { push } from '@/app/navigation'
 import { useNextScreens } from '@/app/useNextScreens'
@@ -56,9 +56,12 @@ export default observer(function SocialMessage() {
   )
 })
 
-type PageTopProps = { inbox: Pick<Inbox, 'messages' | 'rooms'>; hasTalents: boolean }
+type PageTopProps = { inbox: Omit<Inbox, 'reload'>; hasTalents: boolean }
 
-function PageTop({ inbox: { messages, rooms }, hasTalents }: PageTopProps) {
+function PageTop({ inbox: { messages, rooms, isLoading }, hasTalents }: PageTopProps) {
+  // After a login or logout, the messages keep their height until the new ones have loaded. Otherwise, the users below would move
+  // while somebody presses a follow button. The height is 0 while another screen covers this one.
+  const [height, setHeight] = useState(0)
   return (
     <View>
       <View style={styles.entries}>
@@ -69,8 +72,11 @@ function PageTop({ inbox: { messages, rooms }, hasTalents }: PageTopProps) {
           </Pressable>
         ))}
       </View>
-      {messages.length + rooms.length > 0 && (
-        <View style={styles.inbox}>
+      {(messages.length + rooms.length > 0 || (isLoading && height > 0)) && (
+        <View
+          onLayout={({ nativeEvent }) => !isLoading && setHeight(nativeEvent.layout.height || height)}
+          style={[styles.inbox, isLoading && height > 0 && { height }]}
+        >
           {messages.map((message) => (
             <MessageItemCell key={String(message.msgId)} data={message} onGalleryClick={openMessages} />
           ))}
