@@ -22,7 +22,7 @@ import { fetchIpData } from '@/net/deviceIdentity'
 import { envelopeOr } from '@/net/outcomes'
 import { fillNetSession } from '@/net/session'
 import { reportTo, runAccountAction, type AccountCallback, type AccountOutcome, type SendAccountAction } from './accountAction'
-import { sendToggle } from './toggles'
+import { noteLogin, sendToggle } from './toggles'
 import { sendUserAction } from './userAction'
 
 /** Empty while logged out. */
@@ -287,6 +287,7 @@ export class UserStore {
     this.userId = userId
     this.userInfo = userInfo ?? {}
     this.logIn()
+    noteLogin()
   }
 
   private forgetUser(): void {

@@ -89,6 +89,22 @@ test('a late response does not undo a like, and the like also updates lists and 
   reactions.forEach((reaction) => reaction.remove())
 })
 
+test('a picture post keeps a like that the user gives during a reload, when the response lacks it', async () => {
+  const picturePost = { ...post, forumId: 'myForum' }
+  let respond = (_: FakeResponse) => {}
+  serve({ '/bbsForumPost/detail': given(picturePost), '/like/toggle': given(null) })
+  const detail = new PostDetail({ postId: '7' })
+  const reaction = addEventListener('reactionChanges', detail.handleReaction)
+  await detail.load()
+  serve({ '/bbsForumPost/detail': () => new Promise((resolve) => (respond = resolve)), '/like/toggle': given(null) })
+  const reload = detail.load()
+  await like(detail)
+  respond(given(picturePost))
+  await reload
+  expect(detail.post).toMatchObject({ isLike: 'y', likeCount: 4 })
+  reaction.remove()
+})
+
 test.each([
   ['like', 'loaded the post', like, '/like/toggle'],
   ['favourite', 'loaded the post', favourite, '/favorite/toggle'],

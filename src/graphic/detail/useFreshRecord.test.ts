@@ -17,3 +17,17 @@ test('a like given during a reload is kept, although the response contains the o
   await respond('y')
   expect([result.current.record, responses.length]).toEqual([{ likeStatus: 'y' }, 0])
 })
+
+test('a comment sent during a reload is counted once', async () => {
+  const responses: ((record: { replyCount: number }) => void)[] = []
+  const { result } = await renderHook(() =>
+    useFreshRecord<{ replyCount: number }>('1', () => new Promise((resolve) => responses.push(resolve))),
+  )
+  const respond = (replyCount: number) => act(async () => responses.shift()!({ replyCount }))
+  await respond(3)
+  await act(async () => result.current.refresh())
+  await act(async () => result.current.change(({ replyCount }) => ({ replyCount: replyCount + 1 })))
+  await respond(3)
+  await respond(4)
+  expect(result.current.record).toEqual({ replyCount: 4 })
+})
