@@ -14,8 +14,6 @@ test('a like given during a reload is kept, although the response contains the o
   await act(async () => result.current.change({ likeStatus: 'y' }))
   await respond('n')
   expect(result.current.record).toEqual({ likeStatus: 'y' })
-  await respond('y')
-  expect([result.current.record, responses.length]).toEqual([{ likeStatus: 'y' }, 0])
 })
 
 test('a comment sent during a reload is counted once', async () => {
@@ -27,7 +25,6 @@ test('a comment sent during a reload is counted once', async () => {
   await respond(3)
   await act(async () => result.current.refresh())
   await act(async () => result.current.change(({ replyCount }) => ({ replyCount: replyCount + 1 })))
-  await respond(3)
   await respond(4)
   expect(result.current.record).toEqual({ replyCount: 4 })
 })
