@@ -173,7 +173,7 @@ test('after a minute without network, both users see the same messages, and the 
   assert.deepEqual(await numbered(member), talk)
 })
 
-test('a typed text stays if the login ends and the room can not be entered at once after the next one', async () => {
+test('a typed text stays when the login ends, and entering the room fails at first after the next login', async () => {
   await field(member).fill('8. 还没写完')
   const endRefusal = member.fault({ kind: 'refuse', path: '/biz/', errCode: '10006' })
   await button(member, '更多').click()

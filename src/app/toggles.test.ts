@@ -50,7 +50,7 @@ test.each([
   expect(sent.filter(({ url }) => url.endsWith('/like/toggle'))).toHaveLength(count)
 })
 
-test('a like right after a login, when the page does not show yet that it is given, neither takes it away nor counts it again', async () => {
+test('right after a login, a like that was given before and is not visible yet is neither removed nor counted twice', async () => {
   const sent = serveRequests(({ url }) => (url.endsWith('/resourceFlag') ? { success: true, data: { isLike: true } } : 404))
   noteLogin()
   expect(await toggleLike('solution', 's1', 'n1', { flag: 'n', count: 4 })).toEqual({ flag: 'y', count: 4 })

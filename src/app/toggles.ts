@@ -33,7 +33,7 @@ const unconfirmed = new Set<string>()
 /** For this long after a login, pages may still show the likes of the previous user: they are loading again. */
 const RELOAD_MS = 30_000
 let loginTime = -Infinity
-/** Call this at each login. A listener here would miss those before the first like, since only that runs this module. */
+/** Call this at each login. An event listener in this file would not do: the file first runs when the user likes something. */
 export const noteLogin = (): void => void (loginTime = now())
 
 /**

@@ -23,12 +23,14 @@ export function useRecord<Data extends object>(queryKey: string | null, load: ()
   const record = items[0] ?? null
   const change = useCallback(
     (changes: Partial<Data> | ((record: Data) => Partial<Data>)) => {
-      let values = typeof changes === 'function' ? undefined : changes
-      setItems((items) => {
-        // Only once: the record of a pending response may be counted up already.
-        values ??= typeof changes === 'function' && items[0] ? changes(items[0]) : {}
-        return items.map((item) => ({ ...item, ...values }))
-      })
+      let values: Partial<Data> | undefined
+      setItems((items) =>
+        items.map((item) => {
+          // Calls `changes` only once, since a counter in a pending response may already include the change.
+          values ??= typeof changes === 'function' ? changes(item) : changes
+          return { ...item, ...values }
+        }),
+      )
     },
     [setItems],
   )

@@ -40,7 +40,7 @@ export function BoardScreen<Row>({
   children,
 }: BoardScreenProps<Row>) {
   useFailureToast(list)
-  useDrawEnd(list.refresh)
+  useDrawEnd(list.reload)
   return (
     <TitledScreen title={title} rightIcon={{ Icon: SearchGlass, label: '搜索', onPress: onSearch }}>
       <View style={styles.controls}>

@@ -163,7 +163,10 @@ export class RoomVisit {
     return true
   }
 
-  /** Leaves at once and tells the server afterwards. Until it has responded, its lists of rooms still contain the user. */
+  /**
+   * Leaves at once and tells the server afterwards. Emits `leaveRoom` again when the server has responded, since its lists of rooms
+   * contain the user until then.
+   */
   goAway(): void {
     const isIn = this.joining ?? Promise.resolve()
     isIn

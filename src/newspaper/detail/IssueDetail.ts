@@ -81,8 +81,8 @@ export class IssueDetail {
     const { year, issueNumber: issue } = this
     if (this.pageFailure !== null) return this.turnTo({ year, issue })
     void this.loadCounters()
-    const newList = this.loadIssueList()
-    if (this.issueList.length === 0) return newList
+    if (this.issueList.length === 0) return this.loadIssueList()
+    void this.loadIssueList()
     this.loadDraw()
     this.loadVotes()
     void this.loadSolution()

@@ -60,8 +60,9 @@ type PageTopProps = { inbox: Omit<Inbox, 'reload'>; hasTalents: boolean }
 
 function PageTop({ inbox: { messages, rooms, isLoading }, hasTalents }: PageTopProps) {
   // After a login or logout, the messages keep their height until the new ones have loaded. Otherwise, the users below would move
-  // while somebody presses a follow button. The height is 0 while another screen covers this one.
-  const [height, setHeight] = useState(0)
+  // while the user presses a follow button.
+  const [lastHeight, setLastHeight] = useState(0)
+  const keptHeight = isLoading ? lastHeight : 0
   return (
     <View>
       <View style={styles.entries}>
@@ -72,10 +73,11 @@ function PageTop({ inbox: { messages, rooms, isLoading }, hasTalents }: PageTopP
           </Pressable>
         ))}
       </View>
-      {(messages.length + rooms.length > 0 || (isLoading && height > 0)) && (
+      {(messages.length + rooms.length > 0 || keptHeight > 0) && (
         <View
-          onLayout={({ nativeEvent }) => !isLoading && setHeight(nativeEvent.layout.height || height)}
-          style={[styles.inbox, isLoading && height > 0 && { height }]}
+          // The height is 0 while another screen covers this one.
+          onLayout={({ nativeEvent }) => !isLoading && setLastHeight(nativeEvent.layout.height || lastHeight)}
+          style={[styles.inbox, keptHeight > 0 && { height: keptHeight }]}
         >
           {messages.map((message) => (
             <MessageItemCell key={String(message.msgId)} data={message} onGalleryClick={openMessages} />

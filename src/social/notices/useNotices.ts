@@ -20,11 +20,9 @@ export function useNotices(type: string) {
   const markAll = () =>
     run(async () => {
       try {
-        await markAsRead(
-          items.map(({ msgId }) => msgId),
-          type,
-        )
-        setItems((messages) => messages.map((message) => ({ ...message, isRead: true })))
+        const ids = items.map(({ msgId }) => msgId)
+        await markAsRead(ids, type)
+        setItems((messages) => messages.map((message) => (ids.includes(message.msgId) ? { ...message, isRead: true } : message)))
       } catch (failure) {
         DVToast.toast(messageOf(failure) || '请求失败')
       }

@@ -74,10 +74,10 @@ export class MasonryLayout {
     // If cards were added at the top, the visible ones stay where they are.
     const previousTops = addedAtTop > 0 ? this.topsInView() : undefined
     const keepsColumns = columnCount === this.columns.length && (addedAtTop === 0 || (addedAtTop > 0 && this.top > 0))
-    const startIndexes = this.columns.map(({ startIndex }) => (startIndex + addedAtTop) % columnCount)
+    const oldColumns = this.columns
     this.keys = keys
     this.columns = Array.from({ length: columnCount }, (_, position) => {
-      const startIndex = keepsColumns ? startIndexes[position]! : position
+      const startIndex = keepsColumns ? (oldColumns[position]!.startIndex + addedAtTop) % columnCount : position
       const column = {
         first: 0,
         end: 0,
