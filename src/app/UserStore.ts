@@ -72,6 +72,11 @@ export class UserStore {
     return () => this.isLogin && session === this.session
   }
 
+  /** Whether another user than this one is logged in. False for the empty id of a guest, and until the profile has loaded. */
+  isReplaced(userId: string): boolean {
+    return userId !== '' && this.userId !== '' && this.userId !== userId
+  }
+
   storeLoginState(token: string): Promise<void> {
     return storeLoginState(token)
   }

@@ -194,6 +194,25 @@ test('an open form whose author the service has logged out stores its text once'
   Object.assign(userStore, { isLogin: false, userId: '' })
 })
 
+test('empties an open form when another user logs in, and keeps the text for its author', () => {
+  const logIn = (userId: string) => {
+    Object.assign(userStore, { isLogin: true, userId })
+    emitEvent('loginStatusChanges', {})
+  }
+  logIn('1')
+  const { draft } = postOf('看兔')
+  const stop = draft.watch()
+  logIn('1')
+  expect(draft.text.content).toBe('看兔')
+  logIn('2')
+  expect([draft.text.content, draft.unsentWritings]).toEqual(['', []])
+  draft.text.type('看狗')
+  stop()
+  logIn('1')
+  expect(postOf('').draft.unsentWritings.map(({ content }) => content)).toEqual(['看兔'])
+  Object.assign(userStore, { isLogin: false, userId: '' })
+})
+
 test('offers the texts of a user also after a start without a connection, before the profile is loaded', async () => {
   await jest.isolateModulesAsync(async () => {
     const { userStore } = await import('@/app/UserStore')
