@@ -78,10 +78,8 @@ export const FilterForm = observer(function FilterForm({ sections, choices, chan
           <FilterSection title="标签">
             {tags.map(({ text, Icon }) => {
               const order = choices.tags.indexOf(text) + 1
-              const chooseTag = () => change({ tags: toggleTag(choices.tags, text) })
-              return (
-                <FilterButton key={text} label={text} Icon={Icon} order={order} isSelected={order > 0} onPress={chooseTag} perRow={3} />
-              )
+              const choseTag = () => change({ tags: toggleTag(choices.tags, text) })
+              return <FilterButton key={text} label={text} Icon={Icon} order={order} isSelected={order > 0} onPress={choseTag} perRow={3} />
             })}
           </FilterSection>
         )}
