@@ -143,7 +143,8 @@ export class IssueDetail {
 
   private async loadCounters(): Promise<void> {
     const { issue } = this
-    const { issueId = '' } = issue
+    const { issueId } = issue
+    if (!issueId) return
     const counters = await orElse('Issue counters', {}, () =>
       ask<NewspaperIssue | undefined>('gameTypeNewspaperIssueGetDetailStatsRequest', { issueId }),
     )
