@@ -224,14 +224,15 @@ describe('the live tab', { concurrency: true }, () => {
     await tab.getByRole('tab', { name: '港彩' }).click()
     await tab.getByRole('tab', { name: '台彩' }).click()
     await waitFor('three rooms', async () => (await tab.getByText('热聊中').count()) === 3)
-    const numbers = await numbersOn(tab)
+    const hasSevenNumbers = async () => (await numbersOn(tab)).length === 7
+    await waitFor('seven numbers', hasSevenNumbers)
     await visit.page.waitForTimeout(3_500)
 
     assert.notEqual(macauRooms, 3)
     assert.equal(await tab.getByText('热聊中').count(), 3)
     assert.ok((await tab.getByText(/^台彩第\d+期/).count()) > 0)
     assert.equal(await tab.getByText(/^(澳彩|港彩)第\d+期/).count(), 0)
-    assert.deepEqual((await numbersOn(tab)).length, numbers.length)
+    assert.ok(await hasSevenNumbers())
     assert.equal(visit.requests({ path: 'hk6/issue/currentInfo' }).length, 1)
     assert.deepEqual(visit.errors, [])
   })
