@@ -40,7 +40,7 @@ export function BoardScreen<Row>({
   children,
 }: BoardScreenProps<Row>) {
   useFailureToast(list)
-  useDrawEnd(list.reload)
+  useDrawEnd(list.refresh)
   return (
     <TitledScreen title={title} rightIcon={{ Icon: SearchGlass, label: '搜索', onPress: onSearch }}>
       <View style={styles.controls}>

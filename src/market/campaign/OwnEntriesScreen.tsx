@@ -3,6 +3,7 @@ import type { ScreenProps } from '@/app/screenTable'
 import { userStore } from '@/app/UserStore'
 import { usePagedList } from '@/base/usePagedList'
 import { TitledScreen } from '@/components/widget/TitledScreen'
+import { useDrawEnd } from '@/lottery/useDrawEnd'
 import { picksOf } from '@/market/CampaignItemCell'
 import { OwnListView } from '@/market/OwnListView'
 import { TableRow } from '@/market/TableRow'
@@ -19,6 +20,7 @@ export default observer(function OwnEntriesScreen({ route }: ScreenProps<'Mypart
     (page) => zozOzuvStore.listPlayTypeWithUserForCampaign({ bizFlag: 'p', bizId: campaignId, page, size: PAGE_SIZE }),
     PAGE_SIZE,
   )
+  useDrawEnd(entries.refresh)
   return (
     <TitledScreen title="我的参与">
       <TableRow isHead isShaded texts={['期数', '特码竞选', '结果']} widths={widths} />

@@ -27,6 +27,6 @@ export function useCampaign(campaignId: string, hasEnded: boolean) {
     },
     { size: PAGE_SIZE, idOf: ({ predictId }) => predictId },
   )
-  useDrawEnd(entries.reload)
+  useDrawEnd(entries.refresh)
   return { campaign, entries }
 }
